@@ -1,0 +1,120 @@
+namespace Host;
+
+/// <summary>
+/// What the content builder made, by bundle and name. Each kind of asset registers how it is read from its file;
+/// an asset is read once and kept until its bundle is unloaded.
+/// </summary>
+public static class Assets
+{
+    static readonly Dictionary<Type, Kind> kinds = [];
+    static readonly Dictionary<string, Dictionary<string, AssetFile>> bundles = [];
+    static string? folder;
+
+    /// <summary>The folder with the built assets. Setting it forgets all that was loaded.</summary>
+    public static string Folder
+    {
+        get => folder ??= FindFolder();
+        set
+        {
+            folder = value;
+            bundles.Clear();
+            foreach (Kind kind in kinds.Values)
+                kind.Loaded.Clear();
+        }
+    }
+
+    /// <summary>Says how assets of a type are read, and by which extension their files are known.</summary>
+    public static void Register<T>(string extension, Func<AssetFile, T> read) where T : class => kinds[typeof(T)] = new(extension, read);
+
+    /// <summary>The asset, or null where the bundle, the asset or its file is missing.</summary>
+    public static T? Load<T>(string bundle, string asset) where T : class => (T?)Load(bundle, asset, typeof(T));
+
+    public static object? Load(string bundle, string asset, Type type)
+    {
+        if (!kinds.TryGetValue(type, out Kind? kind))
+            throw new InvalidOperationException($"no kind of asset is read as {type.Name}");
+        if (!Bundle(bundle).TryGetValue($"{asset}{kind.Extension}", out AssetFile? file))
+            return null;
+        lock (kind.Loaded)
+        {
+            if (kind.Loaded.TryGetValue(file.Name, out object? known))
+                return known;
+        }
+        object read = kind.Read(file);
+        lock (kind.Loaded)
+            return kind.Loaded.TryAdd(file.Name, read) ? read : kind.Loaded[file.Name];
+    }
+
+    /// <summary>The names of a bundle's assets of one kind, in order.</summary>
+    public static IEnumerable<string> Names<T>(string bundle)
+    {
+        string extension = kinds[typeof(T)].Extension;
+        return Bundle(bundle).Keys.Where(name => name.EndsWith(extension, StringComparison.Ordinal)).Select(name => name[..^extension.Length]);
+    }
+
+    public static IReadOnlyCollection<string> Bundles
+    {
+        get
+        {
+            Bundle("");
+            return bundles.Keys;
+        }
+    }
+
+    /// <summary>Forgets what was loaded of a bundle. Who still holds an asset may go on using it.</summary>
+    public static void Unload(string bundle)
+    {
+        foreach (Kind kind in kinds.Values)
+        {
+            lock (kind.Loaded)
+            {
+                foreach (string name in kind.Loaded.Keys.Where(name => name.StartsWith(bundle + "/", StringComparison.Ordinal)).ToList())
+                    kind.Loaded.Remove(name);
+            }
+        }
+    }
+
+    static Dictionary<string, AssetFile> Bundle(string name)
+    {
+        lock (bundles)
+        {
+            if (bundles.Count == 0)
+                ReadManifest();
+            return bundles.GetValueOrDefault(name) ?? [];
+        }
+    }
+
+    static void ReadManifest()
+    {
+        string manifest = Path.Combine(Folder, "manifest");
+        foreach (string line in File.Exists(manifest) ? File.ReadAllLines(manifest) : [])
+        {
+            string[] words = line.Split(' ');
+            string name = words[0], bundle = name[..name.IndexOf('/')];
+            if (!bundles.TryGetValue(bundle, out var assets))
+                bundles[bundle] = assets = [];
+            assets[name[(bundle.Length + 1)..]] = new(name, Path.Combine(Folder, name), words[2]);
+        }
+    }
+
+    /// <summary>Beside the program, as it is delivered, or where the build of the repository puts it.</summary>
+    static string FindFolder()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+        {
+            if (File.Exists(Path.Combine(at.FullName, "content", "manifest")))
+                return Path.Combine(at.FullName, "content");
+        }
+        return Path.Combine(AppContext.BaseDirectory, "content");
+    }
+
+    sealed record Kind(string Extension, Func<AssetFile, object> Read)
+    {
+        public Dictionary<string, object> Loaded { get; } = [];
+    }
+}
+
+/// <summary>One file of a bundle.</summary>
+/// <param name="Name">"bundle/asset.extension".</param>
+/// <param name="Digest">Changes with the asset's sources.</param>
+public sealed record AssetFile(string Name, string Path, string Digest);

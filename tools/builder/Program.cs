@@ -1,0 +1,42 @@
+using Builder;
+
+if (args.Length < 2)
+{
+    Console.Error.WriteLine("usage: Builder CONTENT-FOLDER ASSET-FOLDER [all | KIND…]");
+    return 2;
+}
+string content = Path.GetFullPath(args[0]), assets = Path.GetFullPath(args[1]);
+var makers = typeof(Maker).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Maker)) && !type.IsAbstract)
+    .Select(type => (Maker)Activator.CreateInstance(type)!).ToList();
+var kinds = args[2..].SelectMany(word => word.Split([' ', ';', '+'], StringSplitOptions.RemoveEmptyEntries)).ToHashSet();
+if (kinds.Count == 0 || kinds.Contains("all"))
+    kinds = [.. makers.Select(maker => maker.Kind)];
+if (kinds.FirstOrDefault(kind => makers.All(maker => maker.Kind != kind)) is { } unknown)
+{
+    Console.Error.WriteLine($"nothing makes '{unknown}'; there are: {string.Join(", ", makers.Select(maker => maker.Kind))}");
+    return 2;
+}
+
+Directory.CreateDirectory(assets);
+using FileStream turn = WaitForTurn(Path.Combine(assets, ".lock"));
+var jobs = makers.Where(maker => kinds.Contains(maker.Kind)).SelectMany(maker => maker.Plan(content).Select(job => job with { Recipe = $"{maker.Kind} {job.Recipe}" })).ToList();
+var faults = new Workshop(assets).Run(jobs, kinds, Console.Out);
+foreach (ContentException fault in faults)
+    Console.Error.WriteLine(fault);
+return faults.Count > 0 ? 1 : 0;
+
+// Several projects of one build may ask for content at the same time.
+static FileStream WaitForTurn(string path)
+{
+    while (true)
+    {
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            Thread.Sleep(50);
+        }
+    }
+}
