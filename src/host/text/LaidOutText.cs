@@ -36,7 +36,7 @@ sealed class LaidOutText : IDisposable
         block.Clear();
         block.MaxWidth = room.Width;
         block.EllipsisEnabled = room.EndsInDots;
-        block.MaxLines = room is { EndsInDots: true, Height: { } height } ? Math.Max(1, (int)(height / (style.Size * style.LineHeight) + 0.01f)) : null;
+        block.MaxLines = room is { EndsInDots: true, Height: { } height } ? Math.Max(1, (int)(height / (style.FontSize * style.LineHeight) + 0.01f)) : null;
         foreach (TextSpan span in spans)
             block.AddText(text.AsSpan(span.Start, span.Length), span.Style);
         block.Layout();
@@ -123,7 +123,7 @@ sealed class LaidOutText : IDisposable
         if (run == null || colour != runFrom)
         {
             run?.Dispose();
-            run = SKShader.CreateLinearGradient(new(0, -0.8f * style.Size), new(0, 0.08f * style.Size), [colour.ToSkia(), style.FootColour.ToSkia()], SKShaderTileMode.Clamp);
+            run = SKShader.CreateLinearGradient(new(0, -0.8f * style.FontSize), new(0, 0.08f * style.FontSize), [colour.ToSkia(), style.FootColour.ToSkia()], SKShaderTileMode.Clamp);
             runFrom = colour;
         }
         SKPaint paint = painter.Tinted(tint);
@@ -156,8 +156,8 @@ sealed class LaidOutText : IDisposable
                 if (run.RunKind != FontRunKind.TrailingWhitespace)
                     pieces.Add(new(run, line.YCoord + line.BaseLine));
             }
-            if (size > style.Size && size <= style.Size * Emphasis)
-                size = style.Size;
+            if (size > style.FontSize && size <= style.FontSize * Emphasis)
+                size = style.FontSize;
             Pieces = [.. pieces];
             Height = size * style.LineHeight;
             Base = top + (Height - size) / 2 + size * AboveBase;

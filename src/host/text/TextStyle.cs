@@ -5,7 +5,7 @@ namespace Host;
 /// <summary>The two faces of everything that is written: sans for rules and talk, serif for names and numbers.</summary>
 public enum Face { Sans, Serif }
 
-/// <summary>How a text looks. Style sheets give each one a name; see <see cref="TextStyles"/>.</summary>
+/// <summary>How a text looks. Style sheets give it a name, see <see cref="TextStyles"/>; a <see cref="Label"/> has all of this too, one by one.</summary>
 public sealed record TextStyle
 {
     [Authored] public Face Face { get; init; }
@@ -13,14 +13,14 @@ public sealed record TextStyle
     [Authored] public bool Bold { get; init; }
 
     /// <summary>Height of a character's square, in units of the logical screen.</summary>
-    [Authored] public float Size { get; init; } = 32;
+    [Authored] public float FontSize { get; init; } = 32;
 
     [Authored] public Colour Colour { get; init; } = Colour.White;
 
     /// <summary>The colour at the feet of the letters, into which <see cref="Colour"/> runs from their heads. Transparent: no run.</summary>
     [Authored] public Colour FootColour { get; init; } = Colour.Clear;
 
-    /// <summary>From one line to the next, in multiples of <see cref="Size"/>.</summary>
+    /// <summary>From one line to the next, in multiples of <see cref="FontSize"/>.</summary>
     [Authored] public float LineHeight { get; init; } = 1.4f;
 
     /// <summary>Units between characters, beyond their own width.</summary>
@@ -47,16 +47,9 @@ public static class TextStyles
     /// <summary>What a text looks like that names no style.</summary>
     public static TextStyle Plain { get; } = new();
 
-    /// <summary>Grows when a style is defined anew, so that texts already laid out notice it.</summary>
-    internal static int Stamp { get; private set; }
-
     public static IReadOnlyCollection<string> Names => styles.Keys;
 
-    public static void Define(string name, TextStyle style)
-    {
-        styles[name] = style;
-        Stamp++;
-    }
+    public static void Define(string name, TextStyle style) => styles[name] = style;
 
     /// <summary>The style of that name, or null.</summary>
     public static TextStyle? Find(string name) => styles.GetValueOrDefault(name);

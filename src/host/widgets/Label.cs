@@ -22,29 +22,47 @@ public class Label : Graphic
     TextRoom room;
     float share = 1;
     Vector2? preferred;
-    TextStyle? look;
-    Colour? colour;
-    float? fontSize;
-    int stamp = -1;
+    TextStyle look = TextStyles.Plain;
 
     [Authored] public string Text { get; set => Change(ref field, value ?? ""); } = "";
 
-    /// <summary>The name of a text style of the style sheet.</summary>
-    [Authored] public string Style { get; set => Change(ref field, value ?? ""); } = "";
+    /// <summary>Takes over the text style of that name.</summary>
+    [Authored]
+    public string Style
+    {
+        get;
+        set
+        {
+            field = value;
+            Look = TextStyles.Find(value) ?? Look;
+        }
+    } = "";
 
-    /// <summary>The style itself, for who has one at hand; it stands above <see cref="Style"/>.</summary>
+    /// <summary>All that follows, at once.</summary>
     public TextStyle Look
     {
-        get => look ?? TextStyles.Find(Style) ?? TextStyles.Plain;
-        set => Change(ref look, value);
+        get => look.Colour == Colour ? look : look = look with { Colour = Colour };
+        set
+        {
+            Change(ref look, value);
+            Colour = value.Colour;
+        }
     }
 
-    /// <summary>The style's own colour unless it is set.</summary>
-    [Authored] public Colour Colour { get => colour ?? Look.Colour; set => colour = value; }
+    [Authored] public Colour Colour { get; set; } = TextStyles.Plain.Colour;
+    [Authored] public Face Face { get => look.Face; set => Change(ref look, look with { Face = value }); }
+    [Authored] public bool Bold { get => look.Bold; set => Change(ref look, look with { Bold = value }); }
+    [Authored] public float FontSize { get => look.FontSize; set => Change(ref look, look with { FontSize = value }); }
+    [Authored] public float LineHeight { get => look.LineHeight; set => Change(ref look, look with { LineHeight = value }); }
+    [Authored] public float LetterSpacing { get => look.LetterSpacing; set => Change(ref look, look with { LetterSpacing = value }); }
+    [Authored] public Colour FootColour { get => look.FootColour; set => Change(ref look, look with { FootColour = value }); }
+    [Authored] public float OutlineWidth { get => look.OutlineWidth; set => Change(ref look, look with { OutlineWidth = value }); }
+    [Authored] public Colour OutlineColour { get => look.OutlineColour; set => Change(ref look, look with { OutlineColour = value }); }
+    [Authored] public Vector2 ShadowOffset { get => look.ShadowOffset; set => Change(ref look, look with { ShadowOffset = value }); }
+    [Authored] public float ShadowBlur { get => look.ShadowBlur; set => Change(ref look, look with { ShadowBlur = value }); }
+    [Authored] public Colour ShadowColour { get => look.ShadowColour; set => Change(ref look, look with { ShadowColour = value }); }
 
-    /// <summary>The style's own size unless it is set.</summary>
-    [Authored] public float FontSize { get => fontSize ?? Look.Size; set => Change(ref fontSize, value); }
-
+    /// <summary>Where the text lies in its rectangle.</summary>
     [Authored] public Align Align { get; set; }
 
     /// <summary>Whether lines end at the rectangle's edge, or only where the text says so.</summary>
@@ -62,14 +80,7 @@ public class Label : Graphic
     public int CharacterCount => LaidOut(Object.Size).Length;
 
     /// <summary>How large the text is by itself, without wrapping.</summary>
-    public Vector2 PreferredSize
-    {
-        get
-        {
-            NoticeStyles();
-            return preferred ??= !Wrap && Overflow is Overflow.Spill or Overflow.Clip ? LaidOut(Object.Size).Size : SizeWithin(null);
-        }
-    }
+    public Vector2 PreferredSize => preferred ??= !Wrap && Overflow is Overflow.Spill or Overflow.Clip ? LaidOut(default).Size : SizeWithin(null);
 
     /// <summary>How large the text is when its lines end at a width.</summary>
     public Vector2 SizeWithin(float? width)
@@ -103,7 +114,6 @@ public class Label : Graphic
     /// <summary>The text as it lies in a rectangle of that size; laid out anew only when something has changed.</summary>
     LaidOutText LaidOut(Vector2 size)
     {
-        NoticeStyles();
         bool shrinks = Overflow == Overflow.Shrink, dots = Overflow == Overflow.Dots;
         var wanted = new TextRoom(Wrap || dots || shrinks ? size.X : null, dots || shrinks ? size.Y : null, dots);
         if (laidOut != null && wanted == room)
@@ -147,21 +157,9 @@ public class Label : Graphic
 
     LaidOutText LayOut(TextRoom room)
     {
-        TextStyle style = Look;
-        if (fontSize is { } size)
-            style = style with { Size = size };
-        var plain = new RunStyle(style.Face, style.Bold, false, style.Size, style.LetterSpacing, null);
+        var plain = new RunStyle(look.Face, look.Bold, false, look.FontSize, look.LetterSpacing, null);
         string text = ReadsTags ? Markup.Read(Text, plain, spans) : Markup.Keep(Text, plain, spans);
-        return new(text, spans, style, room);
-    }
-
-    /// <summary>Notices when a style sheet was read anew.</summary>
-    void NoticeStyles()
-    {
-        if (stamp == TextStyles.Stamp)
-            return;
-        stamp = TextStyles.Stamp;
-        Forget();
+        return new(text, spans, look, room);
     }
 
     void Change<T>(ref T field, T value)
