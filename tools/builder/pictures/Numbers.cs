@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using SkiaSharp;
 
-namespace Builder.Pictures;
+namespace Builder.Art;
 
 /// <summary>Numbers and transforms as pictures write them. What is malformed is a <see cref="FormatException"/>, never zero.</summary>
 static partial class Numbers

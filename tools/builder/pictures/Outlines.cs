@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using SkiaSharp;
 
-namespace Builder.Pictures;
+namespace Builder.Art;
 
 /// <summary>
 /// What the data attributes of a path say, cut out: smooth curves, locks of hair, limbs, stars, rays, scraps.

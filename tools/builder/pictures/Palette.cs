@@ -2,7 +2,7 @@ using System.Text.Json;
 using Host;
 using SkiaSharp;
 
-namespace Builder.Pictures;
+namespace Builder.Art;
 
 /// <summary>The papers from which every picture is cut, the tones in which they can be lit, and how deep their shadows are: content/art/palette.json.</summary>
 sealed class Palette
