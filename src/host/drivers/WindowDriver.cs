@@ -54,6 +54,9 @@ public sealed unsafe class WindowDriver : IDisposable
 
     public bool IsFullScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
+    /// <summary>A message of the platform's own, for when the game itself can't be shown. Does nothing where there is no screen.</summary>
+    public static void Tell(string title, string message) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+
     /// <summary>Plays until the game quits.</summary>
     public void Run()
     {
