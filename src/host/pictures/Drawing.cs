@@ -7,7 +7,8 @@ namespace Host;
 /// because a part that turns is lit for the angle at which it will be seen, and a piece of the interface may come in any size.
 /// </summary>
 /// <param name="Px">Pixels of the logical screen that one unit fills.</param>
-sealed record Drawing(float Px, IReadOnlyList<Piece> Pieces);
+/// <param name="Room">Units that are painted all round the frame, for shadows and for what moves.</param>
+sealed record Drawing(float Px, SKRect Frame, float Room, IReadOnlyList<Piece> Pieces);
 
 abstract record Piece;
 

@@ -11,32 +11,39 @@ sealed record Print(SKBitmap Bitmap, SKPoint Place)
 
     public static SKBitmap Blank(int width, int height) => new(plain.WithSize(width, height));
 
+    /// <param name="px">Pixels of the logical screen that one unit of the drawing fills.</param>
     /// <param name="density">Pixels of the bitmap for one of the logical screen.</param>
     /// <param name="window">What is cut off beyond it, in the drawing's units; all is kept without it.</param>
     /// <returns>Null where nothing can be seen.</returns>
-    public static Print? Of(Drawing drawing, float density, SKRect? window = null, float turn = 0, Stretch? stretch = null)
+    public static Print? Of(IReadOnlyList<Piece> pieces, float px, float density, SKRect? window = null, float turn = 0)
     {
-        SKRect extent = stretch != null && window is { } all ? all : Extent.Of(drawing.Pieces, drawing.Px);
+        SKRect extent = Extent.Of(pieces, px);
         if (window is { } kept)
             extent.Intersect(kept);
         if (extent.Width <= 0 || extent.Height <= 0)
             return null;
-        // On even pixels, so that the bitmap of half the size falls on the same places.
-        float scale = drawing.Px * density;
-        var box = new SKRectI(Even(extent.Left * scale), Even(extent.Top * scale), (int)MathF.Ceiling(extent.Right * scale), (int)MathF.Ceiling(extent.Bottom * scale));
-        using SKBitmap bitmap = Blank(box.Width, box.Height);
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            canvas.Translate(-box.Left, -box.Top);
-            canvas.Scale(scale);
-            if (window is { } edge)
-                canvas.ClipRect(edge);
-            new PaperPainter(canvas, drawing.Px, turn, stretch).Paint(drawing.Pieces);
-        }
-        return Trim(bitmap, out SKRectI kernel) is { } trimmed ? new(trimmed, new((box.Left + kernel.Left) / density, (box.Top + kernel.Top) / density)) : null;
+        // On whole pixels of the logical screen, so that the bitmap of half the size falls on the same places.
+        SKRectI box = Whole(extent, px);
+        using SKBitmap bitmap = Paint(pieces, px, density, box, turn, window);
+        return Trim(bitmap, out SKRectI kernel) is { } trimmed ? new(trimmed, new(box.Left + kernel.Left / density, box.Top + kernel.Top / density)) : null;
     }
 
-    static int Even(float value) => 2 * (int)MathF.Floor(value / 2);
+    /// <summary>The pixels of the logical screen that a rectangle of a drawing touches.</summary>
+    public static SKRectI Whole(SKRect extent, float px) =>
+        new((int)MathF.Floor(extent.Left * px), (int)MathF.Floor(extent.Top * px), (int)MathF.Ceiling(extent.Right * px), (int)MathF.Ceiling(extent.Bottom * px));
+
+    /// <param name="box">The pixels of the logical screen that the bitmap covers.</param>
+    public static SKBitmap Paint(IReadOnlyList<Piece> pieces, float px, float density, SKRectI box, float turn = 0, SKRect? window = null, Stretch? stretch = null)
+    {
+        SKBitmap bitmap = Blank((int)(box.Width * density), (int)(box.Height * density));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Translate(-box.Left * density, -box.Top * density);
+        canvas.Scale(px * density);
+        if (window is { } edge)
+            canvas.ClipRect(edge);
+        new PaperPainter(canvas, px, turn, stretch).Paint(pieces);
+        return bitmap;
+    }
 
     static SKBitmap? Trim(SKBitmap bitmap, out SKRectI kernel)
     {

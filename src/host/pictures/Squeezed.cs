@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Host;
@@ -18,6 +19,8 @@ static class Squeezed
         zip.Write(Steps(MemoryMarshal.Cast<byte, uint>(bitmap)));
     }
 
+    // Runs from the first picture on, so it is compiled to the full at once; so is the halving of bitmaps.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Read(Stream from, Span<byte> bitmap)
     {
         Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap), seen = stackalloc uint[64];

@@ -8,10 +8,17 @@ static class Atlas
     /// <summary>Room between them, so that smaller copies of the page do not mix neighbours. Places are even, as are those in the copy of half the size.</summary>
     const int Gap = 6;
 
+    /// <summary>The smallest of some pages that are about as wide as high.</summary>
     public static (SKSizeI Size, SKPointI[] Places) Lay(IReadOnlyList<SKSizeI> sizes)
     {
-        long area = sizes.Sum(size => (long)(size.Width + Gap) * (size.Height + Gap));
-        int width = Math.Max(sizes.Max(size => size.Width), (int)Math.Sqrt(area * 1.06)) + Gap & ~3;
+        double side = Math.Sqrt(sizes.Sum(size => (double)(size.Width + Gap) * (size.Height + Gap)));
+        int least = sizes.Max(size => size.Width) + Gap;
+        return Enumerable.Range(0, 12).Select(i => Lay(sizes, Math.Max(least, (int)(side * (0.96 + 0.025 * i))) + 3 & ~3))
+            .MinBy(page => (long)page.Size.Width * page.Size.Height + (Math.Max(page.Size.Width, page.Size.Height) > 4096 ? 1L << 32 : 0));
+    }
+
+    static (SKSizeI Size, SKPointI[] Places) Lay(IReadOnlyList<SKSizeI> sizes, int width)
+    {
         var places = new SKPointI[sizes.Count];
         // The skyline: how high the page is filled, by columns that begin at X.
         List<(int X, int Top)> line = [(0, 0)];
@@ -32,7 +39,7 @@ static class Atlas
             Raise(line, best, w, top + h);
             height = Math.Max(height, top + sizes[i].Height);
         }
-        return (new(width, height + 3 & ~3), places);
+        return (new(places.Select((place, i) => place.X + sizes[i].Width).Max() + 3 & ~3, height + 3 & ~3), places);
     }
 
     static void Raise(List<(int X, int Top)> line, int at, int width, int top)
