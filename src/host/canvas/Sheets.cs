@@ -8,7 +8,6 @@ static class Sheets
 {
     static readonly List<Canvas> active = [], sorted = [];
     static readonly Painter painter = new();
-    static readonly SKPaint through = new();
     static SKMatrix view;
 
     public static void Add(Canvas canvas) => active.Add(canvas);
@@ -194,12 +193,9 @@ static class Sheets
 
     static void DrawThrough(Effect effect, Graphic graphic)
     {
-        SKRect bounds = painter.Bounds, reach = bounds;
-        // Letters and puppets reach over their rectangle's edge; the whole screen would take far longer than this.
-        reach.Inflate(bounds.Width / 2 + 20, bounds.Height / 2 + 20);
-        through.Reset();
-        effect.Apply(through, bounds);
-        int depth = painter.Canvas.SaveLayer(reach, through);
+        using var paint = new SKPaint();
+        effect.Apply(paint, painter.Bounds);
+        int depth = painter.Canvas.SaveLayer(paint);
         graphic.Draw(painter);
         painter.Canvas.RestoreToCount(depth);
     }
