@@ -61,7 +61,7 @@ sealed class LaidOutText : IDisposable
     public void Draw(Painter painter, SKRect area, Vector2 align, Colour colour, Colour tint, int characters)
     {
         float top = area.Top + (area.Height - Size.Y) * (1 - align.Y);
-        Colour seen = tint.WithAlpha(tint.A * painter.Alpha);
+        Colour seen = painter.Seen(tint);
         if (style.ShadowColour.A > 0)
         {
             ink.MaskFilter = Blur(style.ShadowBlur);
