@@ -20,6 +20,7 @@ public sealed unsafe class WindowDriver : IDisposable
     (int Width, int Height) pixels;
     SKMatrix toPixels;
     bool isHidden;
+    Vector2 writingAt;
 
     /// <summary>Opens the window. Throws <see cref="NotPlayableException"/> where the machine lacks something.</summary>
     public WindowDriver(string title, int width = 1600, int height = 900)
@@ -38,6 +39,8 @@ public sealed unsafe class WindowDriver : IDisposable
         context = found == null ? null! : GRContext.CreateGl(found);
         if (context == null)
             throw new NotPlayableException("this machine's OpenGL is too old: version 3 or newer is needed");
+        if (!Fonts.HasJapanese)
+            throw new NotPlayableException("no Japanese font is installed. On Debian and Ubuntu: sudo apt install fonts-noto-cjk. Elsewhere install Noto Serif CJK JP and Noto Sans CJK JP.");
         SDL_SetWindowMinimumSize(window, 640, 360);
         SDL_StartTextInput(window);
         Fit();
@@ -67,6 +70,7 @@ public sealed unsafe class WindowDriver : IDisposable
             ReadEvents();
             double now = watch.Elapsed.TotalSeconds;
             Frame.Step(now - last);
+            PlaceSuggestions();
             double updated = watch.Elapsed.TotalSeconds;
             if (isHidden)
             {
@@ -126,6 +130,18 @@ public sealed unsafe class WindowDriver : IDisposable
         surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         float scale = Math.Min(width / Screen.Size.X, height / Screen.Size.Y);
         toPixels = SKMatrix.CreateScaleTranslation(scale, scale, MathF.Round((width - Screen.Size.X * scale) / 2), MathF.Round((height - Screen.Size.Y * scale) / 2));
+    }
+
+    /// <summary>An input method shows what it suggests beside the text that is being written.</summary>
+    void PlaceSuggestions()
+    {
+        if (Keyboard.WritingAt is not { } at || at == writingAt)
+            return;
+        writingAt = at;
+        float density = SDL_GetWindowPixelDensity(window);
+        SKPoint foot = toPixels.MapPoint(at.X + Screen.Size.X / 2, Screen.Size.Y / 2 - at.Y);
+        var area = new SDL_Rect { x = (int)(foot.X / density), y = (int)(foot.Y / density) - 1, w = 1, h = 1 };
+        SDL_SetTextInputArea(window, &area, 0);
     }
 
     void ReadEvents()

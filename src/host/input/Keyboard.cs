@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Host;
 
 /// <summary>The keys that the game knows besides typed text.</summary>
@@ -14,6 +16,9 @@ public static class Keyboard
 
     /// <summary>Text that an input method is still putting together.</summary>
     public static string Composition { get; set; } = "";
+
+    /// <summary>Where on the logical screen somebody is writing: the lower end of the caret.</summary>
+    public static Vector2? WritingAt { get; set; }
 
     public static bool HasGoneDown(Key key) => pressed.Contains(key);
 

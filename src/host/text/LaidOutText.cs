@@ -33,12 +33,7 @@ sealed class LaidOutText : IDisposable
     public LaidOutText(string text, List<TextSpan> spans, TextStyle style, TextRoom room)
     {
         this.style = style;
-        block.Clear();
-        block.MaxWidth = room.Width + 0.1f;
-        block.MaxLines = room.Lines;
-        foreach (TextSpan span in spans)
-            block.AddText(text.AsSpan(span.Start, span.Length), span.Style);
-        block.Layout();
+        Fill(text, spans, room);
         Length = block.Length;
         lines = new Line[block.Lines.Count];
         for (int i = 0; i < lines.Length; i++)
@@ -53,6 +48,13 @@ sealed class LaidOutText : IDisposable
 
     /// <summary>How many characters it has, line breaks included.</summary>
     public int Length { get; }
+
+    /// <summary>How far a text that lies in one line reaches up to one of its characters, blanks included.</summary>
+    public static float WidthBefore(string text, TextSpan span, int character)
+    {
+        Fill(text, [span], default);
+        return block.GetCaretInfo(new CaretPosition(character)).CaretXCoord;
+    }
 
     /// <summary>Draws the first characters of it.</summary>
     /// <param name="area">Where it lies, in the painter's coordinates.</param>
@@ -80,6 +82,8 @@ sealed class LaidOutText : IDisposable
             float left = area.Left + (area.Width - line.Width) * align.X;
             foreach (Piece piece in line.Pieces)
             {
+                if (piece.Style.Sprite != null)
+                    piece.DrawSprites(painter, left, top + line.Base, tint, characters);
                 if (piece.Blob(characters) is not { } blob)
                     continue;
                 if (style.FootColour.A > 0 && piece.Style.Colour == null)
@@ -101,6 +105,16 @@ sealed class LaidOutText : IDisposable
             foreach (Piece piece in line.Pieces)
                 piece.Dispose();
         }
+    }
+
+    static void Fill(string text, List<TextSpan> spans, TextRoom room)
+    {
+        block.Clear();
+        block.MaxWidth = room.Width + 0.1f;
+        block.MaxLines = room.Lines;
+        foreach (TextSpan span in spans)
+            block.AddText(text.AsSpan(span.Start, span.Length), span.Style);
+        block.Layout();
     }
 
     void DrawLines(SKCanvas canvas, SKRect area, float align, float top, int characters, SKPaint paint, Vector2 offset)
@@ -195,7 +209,7 @@ sealed class LaidOutText : IDisposable
             // Dots stand for characters that are not there; they come with the last one that is.
             if (run.RunKind == FontRunKind.Ellipsis)
                 Array.Fill(characters, run.PreviousRun is { } before && before.Line == run.Line ? before.End - 1 : run.Line.Start);
-            whole = Write(glyphs.Length);
+            whole = Style.Sprite == null ? Write(glyphs.Length) : null;
         }
 
         public RunStyle Style { get; }
@@ -203,6 +217,8 @@ sealed class LaidOutText : IDisposable
         /// <summary>What is to be drawn when only the text's first characters show, or null.</summary>
         public SKTextBlob? Blob(int shown)
         {
+            if (whole == null)
+                return null;
             int count = glyphs.Length;
             while (count > 0 && characters[count - 1] >= shown)
                 count--;
@@ -215,6 +231,18 @@ sealed class LaidOutText : IDisposable
                 partLength = count;
             }
             return part;
+        }
+
+        /// <summary>Draws a picture in each character's square, in its own colours.</summary>
+        public void DrawSprites(Painter painter, float left, float lineBase, Colour tint, int shown)
+        {
+            Sprite sprite = Style.Sprite!;
+            float scale = Style.Size / Math.Max(sprite.Size.Width, sprite.Size.Height), width = sprite.Size.Width * scale, height = sprite.Size.Height * scale;
+            for (int i = 0; i < places.Length && characters[i] < shown; i++)
+            {
+                float x = left + places[i].X + (Style.Size - width) / 2, y = lineBase + places[i].Y - AboveBase * Style.Size + (Style.Size - height) / 2;
+                sprite.Draw(painter.Canvas, SKRect.Create(x, y, width, height), painter.Tinted(tint));
+            }
         }
 
         public void Dispose()

@@ -8,10 +8,13 @@ readonly record struct TextSpan(int Start, int Length, RunStyle Style);
 
 /// <summary>
 /// Reads the tags of a text: <c>&lt;color=#RRGGBB&gt;</c> or a colour's name, <c>&lt;size=80%&gt;</c> or units, <c>&lt;b&gt;</c>, <c>&lt;i&gt;</c>,
-/// <c>&lt;br&gt;</c>, and the escapes \n, \t, \\ and \uXXXX. What it does not know stays as it stands, so that nobody's words get lost.
+/// <c>&lt;style=name&gt;</c>, <c>&lt;sprite=name&gt;</c>, <c>&lt;br&gt;</c>, and the escapes \n, \t, \\ and \uXXXX. What it does not know stays as it stands, so that nobody's words get lost.
 /// </summary>
 static class Markup
 {
+    /// <summary>Keeps the place of a picture: as wide as high in every font, and lines break around it as around a word.</summary>
+    const char PicturePlace = '口';
+
     /// <summary>Answers the text without its tags, and fills the stretches that they make of it.</summary>
     public static string Read(string text, RunStyle plain, List<TextSpan> spans)
     {
@@ -119,6 +122,15 @@ static class Markup
                 case "color" when Colour.TryParse(value.ToString(), out Colour colour):
                     Change("color", now with { Colour = colour });
                     return true;
+                case "style" when TextStyles.Find(value.ToString()) is { } style:
+                    Change("style", now with { Face = style.Face, Bold = style.Bold, Size = style.FontSize, Spacing = style.LetterSpacing, Colour = style.Colour });
+                    return true;
+                case "sprite" when TextSprites.Find(value.ToString()) is { } sprite:
+                    RunStyle before = now;
+                    Turn(now with { Sprite = sprite });
+                    written.Append(PicturePlace);
+                    Turn(before);
+                    return true;
                 case "size" when Size(value) is > 0 and < 10000 and var size:
                     Change("size", now with { Size = size });
                     return true;
@@ -138,7 +150,7 @@ static class Markup
         /// <summary>Ends the innermost tag of that name; those opened after it go on. An end without a beginning vanishes.</summary>
         bool End(ReadOnlySpan<char> name)
         {
-            if (name is not ("b" or "i" or "color" or "size"))
+            if (name is not ("b" or "i" or "color" or "size" or "style"))
                 return false;
             for (int i = open.Count - 1; i >= 0; i--)
             {
@@ -152,7 +164,8 @@ static class Markup
                     "b" => now with { Bold = before.Bold },
                     "i" => now with { Italic = before.Italic },
                     "color" => now with { Colour = before.Colour },
-                    _ => now with { Size = before.Size },
+                    "size" => now with { Size = before.Size },
+                    _ => before,
                 });
                 break;
             }

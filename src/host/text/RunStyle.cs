@@ -4,7 +4,8 @@ using Topten.RichTextKit;
 namespace Host;
 
 /// <summary>What a stretch of text looks like, as the layout wants to be told.</summary>
-sealed record RunStyle(Face Face, bool Bold, bool Italic, float Size, float Spacing, Colour? Colour) : IStyle
+/// <param name="Sprite">Stands in the place of the run's characters.</param>
+sealed record RunStyle(Face Face, bool Bold, bool Italic, float Size, float Spacing, Colour? Colour, Sprite? Sprite = null) : IStyle
 {
     string IStyle.FontFamily => Face == Face.Serif ? "serif" : "sans";
     float IStyle.FontSize => Size;

@@ -19,7 +19,7 @@ public class Image : Graphic
     SKSize lastSize;
     long sizedAt = long.MinValue;
     SKPath? wedge;
-    float wedgeFill;
+    (float Turn, float Radius) wedgeShape;
 
     [Authored] public Sprite? Sprite { get; set; }
 
@@ -115,10 +115,10 @@ public class Image : Graphic
     SKPath Wedge(float radius)
     {
         float turn = FillWay == FillWay.Clockwise ? Fill * 360 : Fill * -360;
-        if (wedge != null && wedgeFill == turn && wedge.Bounds.Height >= radius)
+        if (wedge != null && wedgeShape == (turn, radius))
             return wedge;
         wedge?.Dispose();
-        wedgeFill = turn;
+        wedgeShape = (turn, radius);
         using var way = new SKPathBuilder();
         way.MoveTo(0, 0);
         way.ArcTo(new SKRect(-radius, -radius, radius, radius), -90, turn, false);

@@ -8,8 +8,8 @@ public enum Overflow { Spill, Clip, Dots, Shrink }
 
 /// <summary>
 /// A text with colours, sizes and Japanese line breaking, in the middle of its rectangle unless told otherwise.
-/// Tags: <c>&lt;color=#RRGGBB&gt;</c> or a colour's name, <c>&lt;size=80%&gt;</c> or units, <c>&lt;b&gt;</c>, <c>&lt;i&gt;</c>, <c>&lt;br&gt;</c>;
-/// \n breaks a line. Unknown tags are shown as they stand.
+/// Tags: <c>&lt;color=#RRGGBB&gt;</c> or a colour's name, <c>&lt;size=80%&gt;</c> or units, <c>&lt;b&gt;</c>, <c>&lt;i&gt;</c>, <c>&lt;br&gt;</c>,
+/// <c>&lt;style=name&gt;</c> for a text style, <c>&lt;sprite=name&gt;</c> for a picture between the words (see <see cref="TextSprites"/>); \n breaks a line. Unknown tags are shown as they stand.
 /// </summary>
 public class Label : Graphic
 {
@@ -89,6 +89,14 @@ public class Label : Graphic
         return tried.Size;
     }
 
+    /// <summary>Grows whenever the text may have another size than before.</summary>
+    internal int Stamp { get; private set; }
+
+    /// <summary>How far an untagged line reaches up to one of its characters, blanks included; for a caret.</summary>
+    internal float WidthBefore(int character) => LaidOutText.WidthBefore(Text, new(0, Text.Length, Run), character);
+
+    RunStyle Run => new(look.Face, look.Bold, false, look.FontSize, look.LetterSpacing, null);
+
     public override void Draw(Painter painter)
     {
         if (Text.Length == 0 || ShownCharacters <= 0)
@@ -164,8 +172,7 @@ public class Label : Graphic
 
     LaidOutText LayOut(TextRoom room)
     {
-        var plain = new RunStyle(look.Face, look.Bold, false, look.FontSize, look.LetterSpacing, null);
-        string text = ReadsTags ? Markup.Read(Text, plain, spans) : Markup.Keep(Text, plain, spans);
+        string text = ReadsTags ? Markup.Read(Text, Run, spans) : Markup.Keep(Text, Run, spans);
         return new(text, spans, look, room);
     }
 
@@ -182,5 +189,6 @@ public class Label : Graphic
         laidOut?.Dispose();
         laidOut = null;
         preferred = null;
+        Stamp++;
     }
 }

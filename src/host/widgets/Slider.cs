@@ -10,8 +10,8 @@ public class Slider : Control, IDragMove, IPointerGate
 
     public Signal<float> Changed { get; } = new();
 
-    [Authored] public float Min { get; set { field = value; Value = Value; } }
-    [Authored] public float Max { get; set { field = value; Value = Value; } } = 1;
+    [Authored] public float Min { get; set { field = value; Rescale(); } }
+    [Authored] public float Max { get; set { field = value; Rescale(); } } = 1;
 
     /// <summary>Kept between both ends; listeners are told at once when it changes.</summary>
     [Authored]
@@ -61,6 +61,12 @@ public class Slider : Control, IDragMove, IPointerGate
     {
         isCreated = true;
         value = Kept(value);
+        Show();
+    }
+
+    void Rescale()
+    {
+        Value = value;
         Show();
     }
 

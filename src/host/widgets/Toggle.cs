@@ -30,7 +30,7 @@ public class Toggle : Control, IPointerClick
     [Authored] public SceneObject? WhenOff { get; set; }
 
     /// <summary>The nearest group above.</summary>
-    public ToggleGroup? Group { get; private set; }
+    public ToggleGroup? Group => Object.GetAbove<ToggleGroup>();
 
     public void OnPointerClick(PointerEvent pointer)
     {
@@ -38,19 +38,7 @@ public class Toggle : Control, IPointerClick
             IsOn = !IsOn;
     }
 
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        Group = Object.GetAbove<ToggleGroup>();
-        Group?.Members.Add(this);
-        Show();
-    }
-
-    protected override void OnDisable()
-    {
-        base.OnDisable();
-        Group?.Members.Remove(this);
-    }
+    protected override void OnCreate() => Show();
 
     void Show()
     {
@@ -65,16 +53,13 @@ public class ToggleGroup : Component
     [Authored] public bool MayAllBeOff { get; set; }
 
     /// <summary>The one that is on, if any.</summary>
-    public Toggle? Chosen => Members.Find(toggle => toggle.IsOn);
+    public Toggle? Chosen => Members.FirstOrDefault(toggle => toggle.IsOn);
 
-    internal List<Toggle> Members { get; } = [];
+    IEnumerable<Toggle> Members => Object.GetAll<Toggle>().Where(toggle => toggle.Group == this);
 
     internal void SwitchOffAllBut(Toggle chosen)
     {
-        foreach (Toggle toggle in Members.ToArray())
-        {
-            if (toggle != chosen)
-                toggle.IsOn = false;
-        }
+        foreach (Toggle toggle in Members.Where(toggle => toggle != chosen).ToList())
+            toggle.IsOn = false;
     }
 }
