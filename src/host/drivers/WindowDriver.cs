@@ -130,6 +130,7 @@ public sealed unsafe class WindowDriver : IDisposable
         surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         float scale = Math.Min(width / Screen.Size.X, height / Screen.Size.Y);
         toPixels = SKMatrix.CreateScaleTranslation(scale, scale, MathF.Round((width - Screen.Size.X * scale) / 2), MathF.Round((height - Screen.Size.Y * scale) / 2));
+        Pictures.Scale = scale;
     }
 
     /// <summary>An input method shows what it suggests beside the text that is being written.</summary>
