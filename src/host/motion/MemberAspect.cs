@@ -45,8 +45,7 @@ sealed class MemberAspect : Aspect
 
         static Accessors? Compile(Type type, string name)
         {
-            const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.IgnoreCase;
-            MemberInfo? member = type.GetMember(name, MemberTypes.Field | MemberTypes.Property, Any).FirstOrDefault(found => found.IsDefined(typeof(AuthoredAttribute)));
+            MemberInfo? member = AuthoredType.Of(type).Find(name)?.Info;
             var (field, property) = (member as FieldInfo, member as PropertyInfo);
             if ((field?.FieldType ?? property?.PropertyType) != typeof(float))
             {

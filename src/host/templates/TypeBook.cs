@@ -10,7 +10,7 @@ namespace Host;
 static class TypeBook
 {
     /// <summary>Names that templates use instead of the type's own.</summary>
-    static readonly Dictionary<string, Type> others = new() { ["Text"] = typeof(Label) };
+    static readonly Dictionary<string, Type> others = new() { ["Text"] = typeof(Label), ["Tween"] = typeof(TweenSettings) };
 
     static Dictionary<string, Type?> types = [];
     static int assembliesRead;
