@@ -22,10 +22,13 @@ public class Canvas : Component
 
     [Authored] public bool Overrides { get; set; }
 
-    /// <summary>Whether pointers reach what lies on it.</summary>
+    /// <summary>Whether pointers reach what lies on it. A canvas inside it decides for itself.</summary>
     [Authored] public bool TakesPointer { get; set; } = true;
 
     internal int LayerIndex { get; private set; } = SortingLayers.IndexOf(SortingLayers.Default);
+
+    /// <summary>Whether it stands among those that are sorted by themselves.</summary>
+    internal bool IsSheet { get; set; }
 
     protected override void OnEnable() => Sheets.Add(this);
 

@@ -8,10 +8,11 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 {
     public static readonly Colour White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
 
-    /// <summary>Reads "#rrggbb" or "#rrggbbaa".</summary>
+    /// <summary>Reads "#rrggbb", "#rrggbbaa" or a name that <see cref="ColourNames"/> knows.</summary>
     public static bool TryParse(string text, out Colour colour)
     {
-        colour = White;
+        if (ColourNames.TryFind(text, out colour))
+            return true;
         if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value))
             return false;
         if (text.Length == 7)

@@ -38,13 +38,28 @@ static class Sheets
         for (int i = sorted.Count - 1; i >= 0; i--)
         {
             SceneObject at = sorted[i].Object;
-            if (sorted[i].TakesPointer && TakesPointerAbove(at) && FindIn(at, at.Parent?.ToWorld ?? Matrix3x2.Identity, at.Parent?.Size ?? default, world, isTop: true) is { } found)
+            if (TakesPointerAbove(at) && FindIn(at, at.Parent?.ToWorld ?? Matrix3x2.Identity, at.Parent?.Size ?? default, world, takes: true, isTop: true) is { } found)
                 return found;
         }
         return null;
     }
 
-    static bool IsSorted(Canvas canvas) => canvas.Overrides || canvas.Object.Parent?.GetAbove<Canvas>() == null;
+    /// <summary>Whether it is a sheet of its own now: a canvas that is switched off hides all that lie below it.</summary>
+    static bool IsSheet(Canvas canvas)
+    {
+        if (!canvas.IsActive || canvas.Object.Canvas != canvas)
+            return false;
+        bool isSheet = true;
+        for (SceneObject? above = canvas.Object.Parent; above != null; above = above.Parent)
+        {
+            if (above.Canvas is not { } other)
+                continue;
+            if (!other.Enabled)
+                return false;
+            isSheet = canvas.Overrides;
+        }
+        return isSheet;
+    }
 
     /// <summary>The order hardly ever changes from frame to frame, so sorting by insertion costs next to nothing.</summary>
     static void Sort()
@@ -52,14 +67,17 @@ static class Sheets
         int kept = 0;
         for (int i = 0; i < sorted.Count; i++)
         {
-            if (sorted[i].IsActive && sorted[i].Object.Canvas == sorted[i] && IsSorted(sorted[i]))
+            sorted[i].IsSheet = IsSheet(sorted[i]);
+            if (sorted[i].IsSheet)
                 sorted[kept++] = sorted[i];
         }
         sorted.RemoveRange(kept, sorted.Count - kept);
         foreach (Canvas canvas in active)
         {
-            if (canvas.Object.Canvas == canvas && IsSorted(canvas) && !sorted.Contains(canvas))
-                sorted.Add(canvas);
+            if (canvas.IsSheet || !IsSheet(canvas))
+                continue;
+            canvas.IsSheet = true;
+            sorted.Add(canvas);
         }
         for (int i = 1; i < sorted.Count; i++)
         {
@@ -118,9 +136,7 @@ static class Sheets
 
     static void DrawBranch(SceneObject at, in Matrix3x2 parent, Vector2 parentSize, float alpha, bool isTop)
     {
-        if (!at.IsActive || (!isTop && at.Canvas is { IsActive: true, Overrides: true }))
-            return;
-        if (at.Canvas is { Enabled: false })
+        if (!at.IsActive || at.Canvas is { Enabled: false } || (!isTop && at.Canvas is { Overrides: true }))
             return;
         if (at.Group is { IsActive: true } group)
             alpha *= group.Alpha;
@@ -187,24 +203,36 @@ static class Sheets
     /// <summary>Turns a place with y up into a matrix for drawing with y down.</summary>
     static SKMatrix Pixels(in Matrix3x2 m) => view.PreConcat(new SKMatrix(m.M11, -m.M21, m.M31, -m.M12, m.M22, -m.M32, 0, 0, 1));
 
-    static SceneObject? FindIn(SceneObject at, in Matrix3x2 parent, Vector2 parentSize, Vector2 world, bool isTop)
+    /// <param name="takes">Whether the nearest canvas lets pointers reach what lies on it.</param>
+    static SceneObject? FindIn(SceneObject at, in Matrix3x2 parent, Vector2 parentSize, Vector2 world, bool takes, bool isTop)
     {
-        if (!at.IsActive || (!isTop && at.Canvas is { IsActive: true, Overrides: true }) || at.Canvas is { TakesPointer: false } or { Enabled: false } || at.Group is { IsActive: true, TakesPointer: false })
+        if (!at.IsActive || at.Group is { IsActive: true, TakesPointer: false })
             return null;
+        if (at.Canvas is { } canvas)
+        {
+            if (!canvas.Enabled || (!isTop && canvas.Overrides))
+                return null;
+            takes = canvas.TakesPointer;
+        }
         Matrix3x2 matrix = at.Local(parentSize) * parent;
         Vector2 size = at.SizeIn(parentSize);
-        if (!Matrix3x2.Invert(matrix, out Matrix3x2 inverse))
-            return null;
-        Vector2 point = Vector2.Transform(world, inverse), corner = point + at.Pivot * size;
-        bool inside = corner.X >= 0 && corner.Y >= 0 && corner.X <= size.X && corner.Y <= size.Y;
-        if (!inside && at.Mask is { IsActive: true })
+        if (at.Mask is { IsActive: true } && !Contains(at, matrix, size, world, out _))
             return null;
         for (int i = at.Children.Count - 1; i >= 0; i--)
         {
-            if (FindIn(at.Children[i], matrix, size, world, isTop: false) is { } found)
+            if (FindIn(at.Children[i], matrix, size, world, takes, isTop: false) is { } found)
                 return found;
         }
-        return inside && at.Graphic is { IsActive: true, TakesPointer: true } graphic && graphic.Meets(point) ? at : null;
+        return takes && at.Graphic is { IsActive: true, TakesPointer: true } graphic && Contains(at, matrix, size, world, out Vector2 point) && graphic.Meets(point) ? at : null;
+    }
+
+    /// <summary>Whether a point of the screen lies in the object's rectangle; what has no width or height contains nothing.</summary>
+    static bool Contains(SceneObject at, in Matrix3x2 matrix, Vector2 size, Vector2 world, out Vector2 point)
+    {
+        bool isFlat = !Matrix3x2.Invert(matrix, out Matrix3x2 inverse);
+        point = Vector2.Transform(world, inverse);
+        Vector2 corner = point + at.Pivot * size;
+        return !isFlat && corner.X >= 0 && corner.Y >= 0 && corner.X <= size.X && corner.Y <= size.Y;
     }
 }
 

@@ -18,9 +18,10 @@ public static class Pointer
     static readonly Queue<(Change What, Vector2 At, float Wheel)> reported = new();
     static readonly List<SceneObject> entered = [], under = [];
     static PointerEvent press = new();
-    static SceneObject? lastClicked;
+    static SceneObject? clickable, lastClicked;
     static double lastClick = -1;
     static int clicks;
+    static bool isInWindow;
 
     /// <summary>On the logical screen, whose middle is (0, 0).</summary>
     public static Vector2 Position { get; private set; }
@@ -55,11 +56,14 @@ public static class Pointer
         for (int left = reported.Count; left > 0; left--)
         {
             var (what, at, wheel) = reported.Dequeue();
-            press.Delta = what == Change.Leave ? default : at - Position;
-            if (what != Change.Leave)
+            // A fast mouse reports many moves a frame; only where they lead counts.
+            if (what == Change.Move && left > 1 && reported.Peek().What == Change.Move)
+                continue;
+            isInWindow = what != Change.Leave;
+            press.Delta = isInWindow ? at - Position : default;
+            if (isInWindow)
                 press.Position = Position = at;
-            press.Over = what == Change.Leave ? null : Find(at);
-            Hover(press.Over);
+            Hover();
             switch (what)
             {
                 case Change.Move:
@@ -69,6 +73,7 @@ public static class Pointer
                     Down();
                     break;
                 case Change.Release:
+                    Drag();
                     Up();
                     break;
                 case Change.Wheel:
@@ -78,8 +83,8 @@ public static class Pointer
             }
         }
         // What lies under a resting pointer changes too when things move.
-        if (!IsDown && under.Count + entered.Count > 0)
-            Hover(Find(Position));
+        if (isInWindow)
+            Hover();
     }
 
     internal static void Reset()
@@ -87,7 +92,8 @@ public static class Pointer
         reported.Clear();
         entered.Clear();
         press = new();
-        (IsDown, HasGoneDown, HasGoneUp, lastClicked, lastClick, clicks, Position) = (false, false, false, null, -1, 0, default);
+        clickable = lastClicked = null;
+        (IsDown, HasGoneDown, HasGoneUp, isInWindow, lastClick, clicks, Position) = (false, false, false, false, -1, 0, default);
     }
 
     static void Down()
@@ -96,7 +102,8 @@ public static class Pointer
             return;
         IsDown = HasGoneDown = true;
         press = new() { Position = Position, PressPosition = Position, Over = press.Over };
-        press.Pressed = Taker<IPointerDown>(press.Over) ?? Taker<IPointerClick>(press.Over);
+        clickable = Taker<IPointerClick>(press.Over);
+        press.Pressed = Taker<IPointerDown>(press.Over) ?? clickable;
         press.Dragged = Taker<IDragMove>(press.Over) ?? Taker<IDragBegin>(press.Over);
         Tell<IPointerDown>(Taker<IPointerDown>(press.Over), static (taker, e) => taker.OnPointerDown(e));
     }
@@ -108,9 +115,15 @@ public static class Pointer
         if (!press.IsDragging && press.Dragged.Exists() && Vector2.Distance(press.PressPosition, Position) > DragDistance)
         {
             press.IsDragging = true;
+            // Whoever was pressed lets go when another takes the pointer away with it.
+            if (press.Pressed != press.Dragged)
+            {
+                Tell<IPointerUp>(press.Pressed, static (taker, e) => taker.OnPointerUp(e));
+                press.Pressed = null;
+            }
             Tell<IDragBegin>(press.Dragged, static (taker, e) => taker.OnDragBegin(e));
         }
-        if (press.IsDragging)
+        if (press.IsDragging && press.Delta != default)
             Tell<IDragMove>(press.Dragged, static (taker, e) => taker.OnDragMove(e));
     }
 
@@ -122,7 +135,7 @@ public static class Pointer
         HasGoneUp = true;
         Tell<IPointerUp>(press.Pressed, static (taker, e) => taker.OnPointerUp(e));
         SceneObject? clicked = Taker<IPointerClick>(press.Over);
-        if (!press.IsDragging && clicked != null && clicked == Taker<IPointerClick>(press.Pressed))
+        if (!press.IsDragging && clicked != null && clicked == clickable)
         {
             clicks = clicked == lastClicked && Clock.RealNow - lastClick < ClickPause ? clicks + 1 : 1;
             (lastClicked, lastClick) = (clicked, Clock.RealNow);
@@ -132,14 +145,15 @@ public static class Pointer
         if (press.IsDragging)
             Tell<IDragEnd>(press.Dragged, static (taker, e) => taker.OnDragEnd(e));
         press.IsDragging = false;
-        press.Pressed = press.Dragged = null;
+        press.Pressed = press.Dragged = clickable = null;
     }
 
     /// <summary>Tells who was left and who was entered, up the tree.</summary>
-    static void Hover(SceneObject? over)
+    static void Hover()
     {
+        press.Over = isInWindow ? Find(Position) : null;
         under.Clear();
-        for (SceneObject? at = over; at != null; at = at.Parent)
+        for (SceneObject? at = press.Over; at != null; at = at.Parent)
             under.Add(at);
         for (int i = entered.Count - 1; i >= 0; i--)
         {

@@ -147,20 +147,18 @@ static class Members
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    static readonly ConcurrentDictionary<(Type, string), MemberInfo> known = new();
+    static readonly ConcurrentDictionary<Type, Dictionary<string, MemberInfo>> known = new();
     static readonly ConcurrentDictionary<MemberInfo, Delegate> delegates = new();
 
-    public static MemberInfo Find(Type owner, string name) => known.GetOrAdd((owner, name), static wanted =>
+    public static MemberInfo Find(Type owner, string name)
     {
-        for (Type? at = wanted.Item1; at != null; at = at.BaseType)
+        for (Type? at = owner; at != null; at = at.BaseType)
         {
-            MemberInfo? found = at.GetProperty(wanted.Item2, Own);
-            found ??= at.GetField(wanted.Item2, Own);
-            if (found != null)
+            if (known.GetOrAdd(at, OwnMembers).TryGetValue(name, out MemberInfo? found))
                 return found;
         }
-        throw new MissingMemberException(wanted.Item1.Name, wanted.Item2);
-    });
+        throw new MissingMemberException(owner.Name, name);
+    }
 
     public static Type TypeOf(MemberInfo member) => member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
 
@@ -176,5 +174,15 @@ static class Members
             return field.SetValue;
         var property = (PropertyInfo)member;
         return property.PropertyType.IsValueType ? property.SetValue : Unsafe.As<Action<object, object?>>(Delegate(property));
+    }
+
+    static Dictionary<string, MemberInfo> OwnMembers(Type type)
+    {
+        var members = new Dictionary<string, MemberInfo>();
+        foreach (FieldInfo field in type.GetFields(Own))
+            members[field.Name] = field;
+        foreach (PropertyInfo property in type.GetProperties(Own))
+            members[property.Name] = property;
+        return members;
     }
 }

@@ -40,8 +40,8 @@ static class TypeBook
             {
                 if (!type.IsClass || type.IsAbstract || type.IsGenericTypeDefinition || (!type.IsSubclassOf(typeof(Component)) && AuthoredType.Of(type).Members.Count == 0))
                     continue;
-                found[type.FullName!] = type;
                 found[type.Name] = found.ContainsKey(type.Name) ? null : type;
+                found.TryAdd(type.FullName!, type);
             }
         }
         assembliesRead = assemblies.Length;
