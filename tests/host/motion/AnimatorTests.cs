@@ -148,11 +148,12 @@ public sealed class AnimatorTests
         SceneObject other = new WrittenLibrary().Make(Door);
         driver.Next();
         other.Get<Animator>()!.SetTrigger("Open");
+        double began = Clock.Now;
         int frames = 0;
         for (; other.Get<Listener>()!.Heard.Count < 3; frames++)
             driver.Next();
         Assert.InRange(frames, 3, 12);
-        Assert.Equal(0.75, Clock.Now, 0.1);
+        Assert.Equal(0.75, Clock.Now - began, 0.1);
     }
 
     [Fact]
