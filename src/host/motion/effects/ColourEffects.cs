@@ -24,7 +24,9 @@ public sealed class GreyOut : Effect
     /// <summary>From 0, as it is, to 1.</summary>
     public float Amount { get; set; } = 1;
 
-    public override void Apply(SKPaint paint, SKRect bounds) => paint.ColorFilter = filters.At(Amount);
+    public override void Apply(SKPaint paint, SKRect bounds) => paint.ColorFilter = Filter(Amount);
+
+    internal static SKColorFilter Filter(float amount) => filters.At(amount);
 }
 
 /// <summary>Covers it with one colour: white and red on a hit.</summary>

@@ -52,7 +52,8 @@ public partial class Particles
             turn += MathF.Atan2(one.Speed.Y, one.Speed.X);
         pictures[i] = ParticleAtlas.Cell(Look, one.Kind, one.Phase * TumblePace);
 
-        float scale = size / ParticleAtlas.CellContent;
+        // Drawing stops at the first one without any size.
+        float scale = Math.Max(0.001f, size / ParticleAtlas.CellContent);
         var (up, across) = MathF.SinCos(-turn);
         (up, across) = (up * scale, across * scale);
         float middle = pictures[i].Width / 2;
