@@ -9,8 +9,8 @@ namespace Host;
 /// </summary>
 public class Puppet : Graphic, IMove
 {
-    /// <summary>The pose in which the threads are slack.</summary>
-    const string Fallen = "down";
+    /// <summary>The pose in which the threads are slack, and the one in which those tip over that have none to lie in.</summary>
+    const string Fallen = "down", Hurt = "hurt";
 
     const float FlashTime = 0.3f, WhiteTime = 0.07f;
 
@@ -24,6 +24,7 @@ public class Puppet : Graphic, IMove
     PuppetFace? face;
     PuppetThreads? threads;
     string pose = "";
+    Colour flash;
     float flashing;
     long touchedIn = -1;
 
@@ -45,8 +46,11 @@ public class Puppet : Graphic, IMove
     /// <summary>The pose that it has or is taking. Setting it shows the pose at once.</summary>
     [Authored] public string Pose { get => pose; set => Take(value, 0); }
 
-    /// <summary>Whether it looks to the left, as the enemies do.</summary>
+    /// <summary>Whether its picture looks to the left, as those of the enemies do.</summary>
     [Authored] public bool FacesLeft { get; set; }
+
+    /// <summary>Turns it over, so that it looks the other way.</summary>
+    [Authored] public bool IsTurned { get => push.IsTurned; set => push.IsTurned = value; }
 
     /// <summary>Whether threads hold it. Off for figures that lie on something else than the stage, such as a card.</summary>
     [Authored] public bool HasThreads { get; set; } = true;
@@ -69,14 +73,18 @@ public class Puppet : Graphic, IMove
         this.pose = pose;
         if (Figure == null)
             return;
-        Pose found = Figure.Pose(pose) ?? Figure.Poses[0];
+        Pose found = Figure.Pose(pose) ?? (isFallen ? Figure.Pose(Hurt) : null) ?? Figure.Poses[0];
         threads!.AreSlack = isFallen;
-        (push.Topples, push.FallsTo) = (isFallen && !HasPose(Fallen), FacesLeft ? 1 : -1);
+        push.Topples = isFallen && !HasPose(Fallen);
         body!.IsAlive = !isFallen;
         face!.Pose = found;
         touchedIn = Clock.FrameCount;
         if (seconds <= 0)
+        {
             body.Take(found, 0, Ease.Linear);
+            push.Settle();
+            threads.Settle();
+        }
         else if (isFallen)
             body.Take(found, Math.Max(seconds, 0.34f), Ease.InQuad);
         else if (wasFallen)
@@ -88,29 +96,45 @@ public class Puppet : Graphic, IMove
     /// <summary>Keeps one of its choices, such as ("eyes", "happy"), whatever the pose says; null leaves it to the pose again.</summary>
     public void Wear(string kind, string? which) => face?.Wear(kind, which);
 
-    /// <summary>Draws back, strikes out and returns.</summary>
-    /// <param name="direction">1 is to the right, -1 to the left.</param>
+    /// <summary>Draws back, strikes out to its front and returns.</summary>
     /// <param name="strength">How far, in its own units.</param>
-    public void Lunge(float direction, float strength = 90)
+    public void Lunge(float strength = 90)
     {
         touchedIn = Clock.FrameCount;
-        push.Lunge(direction * strength);
+        push.Lunge(Front * strength);
     }
 
-    /// <summary>Takes a hit from the front: it is thrown back, swings, and flashes.</summary>
+    /// <summary>Takes a hit from its front: it is thrown back, swings, and flashes.</summary>
     /// <param name="strength">How far, in its own units.</param>
     public void Recoil(float strength = 45)
     {
-        touchedIn = Clock.FrameCount;
-        flashing = FlashTime;
-        float back = FacesLeft ? 1 : -1;
-        push.Throw(back * strength);
+        LightUp(hurt);
+        push.Throw(-Front * strength);
         if (Figure == null)
             return;
-        float swing = -back * Math.Min(strength, 120) * 4;
+        // The figure's own joints know nothing of its being turned over.
+        float swing = (FacesLeft ? -1 : 1) * Math.Min(strength, 120) * 4;
         body!.Kick(Figure.Joint("torso"), swing);
         body.Kick(Figure.Joint("body"), swing);
         body.Kick(Figure.Joint("head"), swing * 1.5f);
+    }
+
+    /// <summary>Flashes white and then in a colour that fades.</summary>
+    public void LightUp(Colour colour)
+    {
+        touchedIn = Clock.FrameCount;
+        (flash, flashing) = (colour, FlashTime);
+    }
+
+    /// <summary>Where a joint is and how it is turned, seen from the object's pivot; null where the figure has none of that name.</summary>
+    public Matrix3x2? Place(string joint)
+    {
+        if (Figure?.Joint(joint) is not (>= 0 and var index))
+            return null;
+        Matrix3x2 place = body!.Places[index] * push.Whole;
+        Vector2 size = Object.Size, foot = new((0.5f - Object.Pivot.X) * size.X, -Object.Pivot.Y * size.Y);
+        place.Translation = Vector2.Transform(Figure.Joints[index].Pivot, place) + foot;
+        return place;
     }
 
     public void Move(float seconds)
@@ -146,7 +170,7 @@ public class Puppet : Graphic, IMove
         canvas.Translate(painter.Bounds.MidX, painter.Bounds.Bottom);
         if (HasShadow)
         {
-            PuppetShadow.DrawFloor(canvas, push.Across + body!.Stand.Middle, body.Stand.Width, alpha);
+            PuppetShadow.DrawFloor(canvas, Vector2.Transform(new(body!.Stand.Middle, 0), push.Whole).X, body.Stand.Width, alpha);
             shadow.DrawShape(painter, Frame, alpha, drawFigure);
         }
         if (HasThreads)
@@ -157,7 +181,8 @@ public class Puppet : Graphic, IMove
             fading.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
             canvas.SaveLayer(Frame, fading);
         }
-        paper.ColorFilter = flashing > 0 ? Flash.Filter(flashing > FlashTime - WhiteTime ? Colour.White : hurt, flashing > FlashTime - WhiteTime ? 0.85f : 0.75f * flashing / FlashTime)
+        paper.ColorFilter = flashing > FlashTime - WhiteTime ? Flash.Filter(Colour.White, 0.85f)
+            : flashing > 0 ? Flash.Filter(flash, 0.75f * flashing / FlashTime)
             : Greyness > 0 ? GreyOut.Filter(Greyness)
             : painter.Tinted(Tint.WithAlpha(1)).ColorFilter;
         DrawFigure(canvas, paper);
@@ -165,6 +190,8 @@ public class Puppet : Graphic, IMove
     }
 
     protected override void OnDestroy() => shadow.Dispose();
+
+    float Front => FacesLeft == IsTurned ? 1 : -1;
 
     /// <summary>Everything that it may cover in any pose, seen from where it stands, y down.</summary>
     SKRect Frame

@@ -15,6 +15,7 @@ sealed class PuppetBody
 
     readonly Figure figure;
     readonly Build[] build;
+    readonly int[] feet;
     readonly JointTurn[] from, goal, breath, now;
     readonly float[] speeds, pushes;
     readonly Vector2[] drifts;
@@ -22,6 +23,7 @@ sealed class PuppetBody
     readonly float breathPace, swayPace;
     Ease ease = Ease.InOutSine;
     float way = 1, duration;
+    float soleBefore, soleAfter;
     double time;
     float life = 1;
 
@@ -32,6 +34,7 @@ sealed class PuppetBody
         build = new Build[count];
         for (int i = 0; i < count; i++)
             build[i] = Build.Of(figure, i, build);
+        feet = [.. Enumerable.Range(0, count).Where(i => build[i].Stands && !Enumerable.Range(0, count).Any(child => build[child].Stands && figure.Joints[child].Parent == i))];
         (from, goal, breath, now) = (new JointTurn[count], new JointTurn[count], new JointTurn[count], new JointTurn[count]);
         (speeds, pushes, drifts, places) = (new float[count], new float[count], new Vector2[count], new Matrix3x2[count]);
         breathPace = MathF.Tau / Chance.Looks.Range(3.1f, 3.9f);
@@ -59,6 +62,8 @@ sealed class PuppetBody
             goal[i] = build[i].IsFree ? turn with { Angle = now[i].Angle + MathF.IEEERemainder(turn.Angle - now[i].Angle, 360) } : turn;
         }
         (way, duration, this.ease) = (0, seconds, ease);
+        soleBefore = LowestSole(from);
+        soleAfter = LowestSole(goal);
         if (seconds > 0)
             return;
         way = 1;
@@ -101,17 +106,48 @@ sealed class PuppetBody
 
     void Arrange()
     {
-        figure.Arrange(now, places);
-        float left = float.MaxValue, right = float.MinValue;
-        for (int i = 0; i < places.Length; i++)
+        // Between two poses whose feet stand on the floor, a leg that swings past must not reach through it.
+        float through = soleBefore + (soleAfter - soleBefore) * ease.At(way) - LowestSole(now);
+        for (int i = 0; i < places.Length && through > 0; i++)
+            places[i].M32 += through;
+        Stand = FindStand();
+    }
+
+    /// <summary>The height of the lowest heel or toe; this also works out where every joint stands.</summary>
+    float LowestSole(JointTurn[] turns)
+    {
+        figure.Arrange(turns, places);
+        float lowest = float.MaxValue;
+        foreach (int i in feet)
         {
-            if (!build[i].Stands)
-                continue;
-            float at = Vector2.Transform(figure.Joints[i].Pivot, places[i]).X;
+            Vector2 ankle = figure.Joints[i].Pivot;
+            float foot = Math.Min(ankle.Y, figure.Size.Y * 0.08f);
+            lowest = Math.Min(lowest, Vector2.Transform(new(ankle.X - foot, 0), places[i]).Y);
+            lowest = Math.Min(lowest, Vector2.Transform(new(ankle.X + foot, 0), places[i]).Y);
+        }
+        return lowest == float.MaxValue ? 0 : lowest;
+    }
+
+    /// <summary>From foot to foot, and under all that lies or kneels.</summary>
+    (float Middle, float Width) FindStand()
+    {
+        float left = float.MaxValue, right = float.MinValue;
+        foreach (int foot in feet)
+        {
+            float at = Vector2.Transform(figure.Joints[foot].Pivot, places[foot]).X;
             (left, right) = (Math.Min(left, at), Math.Max(right, at));
         }
         // What has no feet lies on the floor with all of its width.
-        Stand = left > right ? (figure.Corner.X + figure.Size.X / 2, figure.Size.X * 0.9f) : ((left + right) / 2, right - left + figure.Size.Y * 0.3f);
+        if (left > right)
+            return (figure.Corner.X + figure.Size.X / 2, figure.Size.X * 0.9f);
+        float middle = (left + right) / 2;
+        for (int i = 0; i < places.Length; i++)
+        {
+            Vector2 joint = Vector2.Transform(figure.Joints[i].Pivot, places[i]);
+            float at = middle + (joint.X - middle) * Math.Clamp(1.4f - joint.Y / (figure.Size.Y * 0.2f), 0, 1);
+            (left, right) = (Math.Min(left, at), Math.Max(right, at));
+        }
+        return ((left + right) / 2, right - left + figure.Size.Y * 0.3f);
     }
 
     void Swing(float seconds)

@@ -13,7 +13,11 @@ sealed class PuppetThreads
 
     static readonly SKPaint paint = new() { Color = new(243, 223, 176), StrokeWidth = 1.6f, IsAntialias = true, IsStroke = true, StrokeCap = SKStrokeCap.Round };
 
+    /// <summary>What a figure hangs on that does not say it itself.</summary>
+    static readonly string[] held = ["head", "hand"];
+
     readonly Figure figure;
+    readonly ThreadEnd[] threads;
     readonly SKPoint[] line = new SKPoint[Points];
 
     /// <summary>Where each is held above. The hand that holds it comes after the puppet.</summary>
@@ -25,11 +29,16 @@ sealed class PuppetThreads
     public PuppetThreads(Figure figure)
     {
         this.figure = figure;
-        hands = new float[figure.Threads.Count];
-        ends = new Vector2[figure.Threads.Count];
+        threads = figure.Threads.Count > 0 ? [.. figure.Threads]
+            : [.. figure.Joints.Select((joint, i) => (joint, i)).Where(one => held.Any(one.joint.Name.StartsWith)).DistinctBy(one => one.joint.Pivot).Select(one => new ThreadEnd(one.i, one.joint.Pivot))];
+        hands = new float[threads.Length];
+        ends = new Vector2[threads.Length];
     }
 
     public bool AreSlack { get; set; }
+
+    /// <summary>Has them at once where they come to rest.</summary>
+    public void Settle() => (slack, isHeld) = (AreSlack ? 1 : 0, false);
 
     public void Move(float seconds, ReadOnlySpan<Matrix3x2> joints, in Matrix3x2 whole)
     {
@@ -39,7 +48,7 @@ sealed class PuppetThreads
         isHeld = true;
         for (int i = 0; i < ends.Length; i++)
         {
-            ThreadEnd thread = figure.Threads[i];
+            ThreadEnd thread = threads[i];
             ends[i] = Vector2.Transform(thread.Joint < 0 ? thread.Place : Vector2.Transform(thread.Place, joints[thread.Joint]), whole);
             hands[i] += (ends[i].X - hands[i]) * follow;
         }
