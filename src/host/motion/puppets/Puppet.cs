@@ -90,7 +90,8 @@ public class Puppet : Graphic, IMove
         else if (wasFallen)
             body.Take(found, Math.Max(seconds, 0.5f), Ease.InOutQuad);
         else
-            body.Take(found, seconds, Ease.OutSine);
+            // It arrives with speed, which its joints swing out.
+            body.Take(found, seconds * 0.7f, Ease.InSine);
     }
 
     /// <summary>Keeps one of its choices, such as ("eyes", "happy"), whatever the pose says; null leaves it to the pose again.</summary>

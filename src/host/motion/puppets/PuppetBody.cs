@@ -215,7 +215,7 @@ sealed class PuppetBody
             if (Is(joint.Name, legs))
                 return new(32, 1, 0, depth == 0 ? 0.35f : 0, 0, depth, Stands: depth > 0);
             if (Is(joint.Name, limbs))
-                return new(30 - 2 * depth, 0.6f, 0.12f, 0, 0.25f * depth, depth, IsFree: joint.Name.StartsWith("arm", StringComparison.Ordinal) || joint.Name.StartsWith("hand", StringComparison.Ordinal));
+                return new(30 - 2 * depth, 0.5f, 0.12f, 0, 0.25f * depth, depth, IsFree: joint.Name.StartsWith("arm", StringComparison.Ordinal) || joint.Name.StartsWith("hand", StringComparison.Ordinal));
             return new(16, 0.38f, 0.45f, 1.1f, 0.5f + 0.7f * index, depth);
         }
 
