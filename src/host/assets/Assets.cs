@@ -45,6 +45,13 @@ public static class Assets
             return kind.Loaded.TryAdd(file.Name, read) ? read : kind.Loaded[file.Name];
     }
 
+    /// <summary>Parts a path such as "Prefabs/Inventory/Card": the bundle is the text before the first "/", the asset the text after the last one, both in lower case.</summary>
+    public static (string Bundle, string Asset) Split(string path)
+    {
+        path = path.ToLowerInvariant();
+        return (path[..Math.Max(0, path.IndexOf('/'))], path[(path.LastIndexOf('/') + 1)..]);
+    }
+
     /// <summary>The names of a bundle's assets of one kind, in order.</summary>
     public static IEnumerable<string> Names<T>(string bundle)
     {

@@ -3,13 +3,28 @@ namespace Host;
 /// <summary>An object tree as written under <c>content/templates</c>. It can be made as often as one likes.</summary>
 public sealed class Template
 {
-    public string Name { get; internal set; } = "";
+    internal const string Extension = ".template";
+
+    readonly Func<Blueprint> read;
+    Plan? plan;
+
+    /// <param name="read">Called when the template is first made.</param>
+    internal Template(string name, Func<Blueprint> read) => (Name, this.read) = (name, read);
+
+    public string Name { get; }
 
     /// <summary>The type of the component that stands for the whole.</summary>
-    public Type MainType { get; internal set; } = typeof(Component);
+    public Type MainType => Ready.MainType;
+
+    Plan Ready => plan ??= new(read(), Name);
 
     /// <summary>Makes the tree under a parent, or at the top of the active scene.</summary>
-    public SceneObject Make(SceneObject? parent = null) => new(Name, parent);
+    public SceneObject Make(SceneObject? parent = null)
+    {
+        var made = (SceneObject)Ready.Build();
+        made.SetParent(parent, keepPlace: false);
+        return made;
+    }
 
     /// <summary>Makes the tree and answers its main component, or null where it is no <typeparamref name="T"/>.</summary>
     public T? Make<T>(SceneObject? parent = null) where T : Component => Make(parent).Get<T>();

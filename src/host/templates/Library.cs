@@ -1,0 +1,122 @@
+namespace Host;
+
+/// <summary>What a template may refer to while it is read from its text.</summary>
+abstract class Library
+{
+    public virtual StyleSheet Styles => StyleSheet.Empty;
+
+    /// <summary>Whether attributes that begin with "sample." count. They show what a template looks like in use, and never reach the game.</summary>
+    public virtual bool ShowsSamples => false;
+
+    /// <summary>The text of another template, or null where there is none.</summary>
+    public virtual Element? Find(string path) => null;
+
+    /// <summary>Whether an asset of that type can be had.</summary>
+    public virtual bool Has(Type type, string path) => true;
+}
+
+/// <summary>
+/// Turns a file's elements into plain ones: styles, samples and the templates that are put inside are written out,
+/// so that only objects, components and values are left.
+/// </summary>
+sealed class Expansion(Library library, Faults faults)
+{
+    const string Sample = "sample.";
+
+    /// <summary>Stands for whatever the template is that it names.</summary>
+    public const string Slot = "Slot";
+
+    readonly Stack<string> inside = new();
+
+    public void Expand(Element element)
+    {
+        UseSamples(element);
+        library.Styles.Apply(element, faults);
+        foreach (Element child in element.Children)
+            Expand(child);
+        if (element.Take("template") is { } template)
+            Include(template, element);
+        else if (element.Name == Slot)
+            faults.Add(element, "a Slot needs a template");
+    }
+
+    void UseSamples(Element element)
+    {
+        for (int i = element.Attributes.Count - 1; i >= 0; i--)
+        {
+            Written written = element.Attributes[i];
+            if (!written.Name.StartsWith(Sample, StringComparison.Ordinal))
+                continue;
+            element.Attributes.RemoveAt(i);
+            if (library.ShowsSamples)
+                element.Attributes.Add(written with { Name = written.Name[Sample.Length..] });
+        }
+    }
+
+    /// <summary>The element becomes the template's root. What was written on it and in it comes on top.</summary>
+    void Include(Written template, Element user)
+    {
+        if (inside.Contains(template.Text))
+        {
+            faults.Add(template, $"{template.Text} would lie inside itself");
+            return;
+        }
+        if (library.Find(template.Text) is not { } found)
+        {
+            faults.Add(template, $"there is no template {template.Text}");
+            return;
+        }
+        inside.Push(template.Text);
+        Element root = found.Copy();
+        Expand(root);
+        inside.Pop();
+
+        foreach (Element child in user.Children)
+            Place(child, root);
+        TakeOverType(root, user);
+        foreach (Written written in user.Attributes)
+        {
+            // "caption.text" is the text of the part called caption, "Canvas.layer" a component's value.
+            int dot = written.Name.IndexOf('.');
+            if (dot < 0 || char.IsUpper(written.Name[0]))
+                root.Attributes.Add(written);
+            else if (root.Find(written.Name[..dot]) is { } part)
+                part.Attributes.Add(written with { Name = written.Name[(dot + 1)..] });
+            else
+                faults.Add(written, $"{template.Text} has no part '{written.Name[..dot]}'");
+        }
+        user.Name = root.Name;
+        user.Attributes.Clear();
+        user.Attributes.AddRange(root.Attributes);
+        user.Children.Clear();
+        user.Children.AddRange(root.Children);
+    }
+
+    /// <summary>What is written inside a template's element goes into the part that it names, else into the part called "content", else to the template's end.</summary>
+    void Place(Element child, Element root)
+    {
+        Written? slot = child.Take("slot");
+        Element? place = root.Find(slot?.Text ?? "content");
+        if (slot != null && place == null)
+            faults.Add(child, $"there is no part '{slot.Value.Text}' to put this into");
+        (place ?? root).Children.Add(child);
+    }
+
+    /// <summary>An element of another type than the template's root keeps its own; the root's component then stands beside it.</summary>
+    static void TakeOverType(Element root, Element user)
+    {
+        if (user.Name == Slot || user.Name == root.Name)
+            return;
+        string before = root.Name;
+        root.Name = user.Name;
+        if (!TypeBook.IsComponent(before) || TypeBook.IsKindOf(user.Name, before))
+            return;
+        for (int i = 0; i < root.Attributes.Count; i++)
+        {
+            Written written = root.Attributes[i];
+            if (!written.Name.Contains('.') && !TemplateReader.IsCommon(written.Name))
+                root.Attributes[i] = written with { Name = $"{before}.{written.Name}" };
+        }
+        root.Attributes.Insert(0, new("with", before, root.File, root.Line));
+    }
+}
