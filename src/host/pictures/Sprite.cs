@@ -1,4 +1,86 @@
+using SkiaSharp;
+
 namespace Host;
 
-/// <summary>A picture.</summary>
-public sealed class Sprite;
+/// <summary>A picture: a frame on the logical screen, the bitmap that fills it and reaches beyond it with its shadows, and the places where the game writes.</summary>
+public sealed class Sprite
+{
+    internal const string Extension = ".sprite";
+
+    /// <summary>So many sizes of one piece are kept; a piece that changes its size all the time should be scaled instead.</summary>
+    const int MostSizes = 32;
+
+    static readonly SKSamplingOptions sampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    readonly Texture? texture;
+    readonly SKRect bitmap;
+    readonly Func<Drawing>? readDrawing;
+    readonly Dictionary<SKSizeI, Sprite> sizes = [];
+
+    /// <param name="bitmap">Where the bitmap lies, seen from the upper left corner of the frame.</param>
+    /// <param name="readDrawing">What it is painted from, for pieces that come in any size.</param>
+    internal Sprite(SKSize size, SKPoint origin, IReadOnlyList<Slot> slots, Texture? texture, SKRect bitmap, Func<Drawing>? readDrawing)
+    {
+        (Size, Origin, Slots) = (size, origin, slots);
+        (this.texture, this.bitmap, this.readDrawing) = (texture, bitmap, readDrawing);
+        texture?.Prepare();
+    }
+
+    /// <summary>The frame's size on the logical screen.</summary>
+    public SKSize Size { get; }
+
+    /// <summary>The picture's own 0 0, seen from the upper left corner of its frame, y down: the point on which it stands or hangs.</summary>
+    public SKPoint Origin { get; }
+
+    public IReadOnlyList<Slot> Slots { get; }
+
+    public Slot? Slot(string name)
+    {
+        foreach (Slot slot in Slots)
+        {
+            if (slot.Name == name)
+                return slot;
+        }
+        return null;
+    }
+
+    /// <summary>Whether it is painted anew for any size, instead of being stretched.</summary>
+    public bool ComesInAnySize => readDrawing != null;
+
+    /// <summary>The same piece in another size, its corners and letters unchanged. Other pictures come as they are.</summary>
+    public Sprite AtSize(float width, float height)
+    {
+        var size = new SKSizeI(Math.Max(1, (int)MathF.Round(width)), Math.Max(1, (int)MathF.Round(height)));
+        if (readDrawing == null || size == new SKSizeI((int)MathF.Round(Size.Width), (int)MathF.Round(Size.Height)))
+            return this;
+        if (sizes.TryGetValue(size, out Sprite? known))
+            return known;
+        if (sizes.Count == MostSizes)
+            sizes.Clear();
+        return sizes[size] = Resized(size);
+    }
+
+    /// <summary>Draws it so that its frame fills a rectangle. Once drawn, it costs no allocation.</summary>
+    public void Draw(SKCanvas canvas, SKRect frame, SKPaint? paint = null)
+    {
+        if (texture == null)
+            return;
+        SKImage image = texture.Image(canvas);
+        float x = frame.Width / Size.Width, y = frame.Height / Size.Height;
+        canvas.DrawImage(image, SKRect.Create(frame.Left + bitmap.Left * x, frame.Top + bitmap.Top * y, bitmap.Width * x, bitmap.Height * y), sampling, paint);
+    }
+
+    Sprite Resized(SKSizeI size)
+    {
+        Drawing drawing = readDrawing!();
+        var stretch = new Stretch(Size, size);
+        SKPoint Moved(SKPoint place) => stretch.Move(new SKPoint(place.X - Size.Width / 2, place.Y - Size.Height / 2)) + new SKPoint(size.Width / 2f, size.Height / 2f);
+        SKRect frame = SKRect.Create(-size.Width / 2f, -size.Height / 2f, size.Width, size.Height);
+        frame.Inflate(drawing.Room * drawing.Px, drawing.Room * drawing.Px);
+        SKRectI box = Print.Whole(frame, 1);
+        var texture = new Texture(Pictures.Finest, shrinks: false, density =>
+            Print.Paint(drawing.Pieces, drawing.Px, density, box, stretch: new Stretch(drawing.Frame.Size, new(size.Width / drawing.Px, size.Height / drawing.Px))));
+        Slot[] slots = [.. Slots.Select(slot => slot with { Place = Moved(slot.Place) })];
+        return new(size, Moved(Origin), slots, texture, SKRect.Create(box.Left + size.Width / 2f, box.Top + size.Height / 2f, box.Width, box.Height), null);
+    }
+}

@@ -1,0 +1,71 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Host;
+
+/// <summary>A painted bitmap without its empty margins.</summary>
+/// <param name="Place">Where it lies in the picture, in pixels of the logical screen.</param>
+sealed record Print(SKBitmap Bitmap, SKPoint Place)
+{
+    static readonly SKImageInfo plain = new(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul);
+
+    public static SKBitmap Blank(int width, int height) => new(plain.WithSize(width, height));
+
+    /// <param name="px">Pixels of the logical screen that one unit of the drawing fills.</param>
+    /// <param name="density">Pixels of the bitmap for one of the logical screen.</param>
+    /// <param name="window">What is cut off beyond it, in the drawing's units; all is kept without it.</param>
+    /// <returns>Null where nothing can be seen.</returns>
+    public static Print? Of(IReadOnlyList<Piece> pieces, float px, float density, SKRect? window = null, float turn = 0)
+    {
+        SKRect extent = Extent.Of(pieces, px);
+        if (window is { } kept)
+            extent.Intersect(kept);
+        if (extent.Width <= 0 || extent.Height <= 0)
+            return null;
+        // On whole pixels of the logical screen, so that the bitmap of half the size falls on the same places.
+        SKRectI box = Whole(extent, px);
+        using SKBitmap bitmap = Paint(pieces, px, density, box, turn, window);
+        return Trim(bitmap, out SKRectI kernel) is { } trimmed ? new(trimmed, new(box.Left + kernel.Left / density, box.Top + kernel.Top / density)) : null;
+    }
+
+    /// <summary>The pixels of the logical screen that a rectangle of a drawing touches.</summary>
+    public static SKRectI Whole(SKRect extent, float px) =>
+        new((int)MathF.Floor(extent.Left * px), (int)MathF.Floor(extent.Top * px), (int)MathF.Ceiling(extent.Right * px), (int)MathF.Ceiling(extent.Bottom * px));
+
+    /// <param name="box">The pixels of the logical screen that the bitmap covers.</param>
+    public static SKBitmap Paint(IReadOnlyList<Piece> pieces, float px, float density, SKRectI box, float turn = 0, SKRect? window = null, Stretch? stretch = null)
+    {
+        SKBitmap bitmap = Blank((int)(box.Width * density), (int)(box.Height * density));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Translate(-box.Left * density, -box.Top * density);
+        canvas.Scale(px * density);
+        if (window is { } edge)
+            canvas.ClipRect(edge);
+        new PaperPainter(canvas, px, turn, stretch).Paint(pieces);
+        return bitmap;
+    }
+
+    static SKBitmap? Trim(SKBitmap bitmap, out SKRectI kernel)
+    {
+        ReadOnlySpan<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        int width = bitmap.Width, top = -1, bottom = 0, left = width, right = 0;
+        for (int y = 0; y < bitmap.Height; y++)
+        {
+            ReadOnlySpan<uint> row = pixels.Slice(y * width, width);
+            int first = row.IndexOfAnyExcept(0u);
+            if (first < 0)
+                continue;
+            top = top < 0 ? y : top;
+            bottom = y + 1;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1);
+        }
+        kernel = new(left & ~1, top & ~1, right, bottom);
+        if (top < 0)
+            return null;
+        SKBitmap trimmed = Blank(kernel.Width, kernel.Height);
+        using SKPixmap all = bitmap.PeekPixels(), part = all.ExtractSubset(kernel)!, to = trimmed.PeekPixels();
+        part.ReadPixels(to);
+        return trimmed;
+    }
+}
