@@ -59,6 +59,9 @@ public class CanvasGroup : Component
 {
     [Authored] public float Alpha { get; set; } = 1;
 
+    /// <summary>Changes how everything below looks as a whole: a card that burns, a bar that is greyed out.</summary>
+    public Effect? Effect { get; set; }
+
     /// <summary>Off: buttons and toggles below look and act as switched off.</summary>
     [Authored] public bool Interactable { get; set; } = true;
 

@@ -19,13 +19,19 @@ public abstract class Graphic : Component
 
     /// <summary>Whether a point, seen from the pivot with y up, meets it. Its rectangle, unless it knows better.</summary>
     public virtual bool Meets(Vector2 localPoint) => true;
+
+    /// <summary>What it covers when it is drawn, if that is more than its rectangle and a shadow round it.</summary>
+    public virtual SKRect Reach(SKRect bounds) => bounds;
 }
 
-/// <summary>A change of colours over a whole graphic, such as a shader.</summary>
+/// <summary>A change of how a whole graphic looks, or a whole branch below a <see cref="CanvasGroup"/>.</summary>
 public abstract class Effect
 {
-    /// <summary>Adds itself to the paint through which the graphic is drawn, in the graphic's coordinates.</summary>
+    /// <summary>Adds itself to the paint through which the finished graphic is laid on the screen, in the graphic's coordinates.</summary>
     public abstract void Apply(SKPaint paint, SKRect bounds);
+
+    /// <summary>Draws on the finished graphic before that, so that it can cover or cut away parts of it.</summary>
+    public virtual void Finish(SKCanvas canvas, SKRect bounds) { }
 }
 
 /// <summary>

@@ -145,6 +145,22 @@ static class Sheets
         Matrix3x2 matrix = at.Local(parentSize) * parent;
         Vector2 size = at.SizeIn(parentSize);
         var bounds = SKRect.Create(-at.Pivot.X * size.X, (at.Pivot.Y - 1) * size.Y, size.X, size.Y);
+        if (at.Group is { IsActive: true, Effect: { } effect })
+        {
+            painter.Canvas.SetMatrix(Pixels(matrix));
+            int layer = EffectLayer.Begin(painter.Canvas, effect, bounds, EffectLayer.Reach(at));
+            DrawContent(at, matrix, size, bounds, alpha);
+            painter.Canvas.SetMatrix(Pixels(matrix));
+            EffectLayer.End(painter.Canvas, effect, bounds, layer);
+        }
+        else
+        {
+            DrawContent(at, matrix, size, bounds, alpha);
+        }
+    }
+
+    static void DrawContent(SceneObject at, in Matrix3x2 matrix, Vector2 size, SKRect bounds, float alpha)
+    {
         if (at.Graphic is { IsActive: true } graphic)
             DrawGraphic(graphic, matrix, bounds, alpha);
         if (at.Children.Count == 0)
@@ -193,11 +209,10 @@ static class Sheets
 
     static void DrawThrough(Effect effect, Graphic graphic)
     {
-        using var paint = new SKPaint();
-        effect.Apply(paint, painter.Bounds);
-        int depth = painter.Canvas.SaveLayer(paint);
+        SKRect bounds = painter.Bounds;
+        int depth = EffectLayer.Begin(painter.Canvas, effect, bounds, graphic.Reach(bounds));
         graphic.Draw(painter);
-        painter.Canvas.RestoreToCount(depth);
+        EffectLayer.End(painter.Canvas, effect, bounds, depth);
     }
 
     /// <summary>Turns a place with y up into a matrix for drawing with y down.</summary>

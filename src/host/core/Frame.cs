@@ -14,6 +14,9 @@ public static class Frame
     /// <summary>Set from the moment the game quits.</summary>
     public static bool HasQuit { get; private set; }
 
+    /// <summary>What moves by itself.</summary>
+    internal static IReadOnlyList<Component> Moving => moving;
+
     /// <summary>Asks the driver to end the program after this frame.</summary>
     public static void Quit()
     {
@@ -45,6 +48,7 @@ public static class Frame
         Pointer.Reset();
         foreach (var list in (List<Component>[])[updating, moving, late, laidOut])
             list.Clear();
+        Motions.Clear();
         Clock.Reset();
         Quitting = null;
         HasQuit = false;
@@ -80,6 +84,7 @@ public static class Frame
                 (component as IUpdate)?.Update();
         }, static component => component is IUpdate);
         Routines.Tick();
+        Tweens.Tick();
         Each(moving, Component.ListedForMove, static component => ((IMove)component).Move(Clock.Advance));
         Each(late, Component.ListedForLateUpdate, static component => ((ILateUpdate)component).LateUpdate());
         Layouts.Arrange(laidOut);

@@ -27,11 +27,7 @@ public sealed class HeadlessDriver
     /// <summary>One frame. Answers how much game time it took.</summary>
     public double Next()
     {
-        double leap = Leaps && !Routines.HoldClock && !Scenes.IsLoading ? Math.Min(Routines.UntilNextWait(), 60) : 0;
-        if (leap > Step && !double.IsInfinity(leap))
-            Frame.Jump(leap);
-        else
-            Frame.Step(Step);
+        Go(60);
         return Clock.Advance;
     }
 
@@ -46,12 +42,7 @@ public sealed class HeadlessDriver
     {
         double until = Clock.Now + seconds - 1e-6;
         while (Clock.Now < until)
-        {
-            if (Leaps && !Routines.HoldClock && !Scenes.IsLoading && Math.Min(Routines.UntilNextWait(), until - Clock.Now) is var leap && leap > Step)
-                Frame.Jump(leap);
-            else
-                Frame.Step(Step);
-        }
+            Go(until - Clock.Now);
     }
 
     /// <summary>Plays until something holds; answers false where it does not within the game time given.</summary>
@@ -121,5 +112,17 @@ public sealed class HeadlessDriver
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         using FileStream file = File.Create(path);
         data.SaveTo(file);
+    }
+
+    /// <summary>An ordinary frame, or a leap to whatever ends next.</summary>
+    void Go(double atMost)
+    {
+        double leap = 0;
+        if (Leaps && !Routines.HoldClock && !Scenes.IsLoading)
+            leap = Math.Min(atMost, Math.Min(Routines.UntilNextWait(), Motions.UntilNextEnd()));
+        if (leap > Step)
+            Frame.Jump(leap);
+        else
+            Frame.Step(Step);
     }
 }

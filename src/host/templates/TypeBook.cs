@@ -10,7 +10,7 @@ namespace Host;
 static class TypeBook
 {
     /// <summary>Names that templates use instead of the type's own.</summary>
-    static readonly Dictionary<string, Type> others = new() { ["Text"] = typeof(Label) };
+    static readonly Dictionary<string, Type> others = new() { ["Text"] = typeof(Label), ["Tween"] = typeof(TweenSettings) };
 
     static Dictionary<string, Type?> types = [];
     static int assembliesRead;
@@ -109,7 +109,7 @@ sealed class AuthoredMember
     /// <summary>Whether it holds a record of that type, or many.</summary>
     public bool Takes(Type record) => (ItemType ?? Type).IsAssignableFrom(record) && (ItemType ?? Type) != typeof(object) && KeyType == null;
 
-    public static string WrittenName(string name) => char.IsUpper(name[0]) ? char.ToLowerInvariant(name[0]) + name[1..] : name;
+    public static string WrittenName(string name) => name.Length > 0 && char.IsUpper(name[0]) ? char.ToLowerInvariant(name[0]) + name[1..] : name;
 
     static bool IsPartType(Type type) => type == typeof(SceneObject) || type == typeof(Component) || type.IsSubclassOf(typeof(Component));
 }
