@@ -28,6 +28,7 @@ sealed class TemplateMaker : Maker
         var (bundle, asset) = shelf.AddressOf(file);
         Faults faults = [];
         Blueprint? blueprint = Read(file, new TemplateLibrary(shelf, products.AlsoRead), faults);
+        Read(file, new TemplateLibrary(shelf, products.AlsoRead, showsSamples: true), faults);
         Judge(faults);
         using FileStream to = File.Create(products.File(bundle, asset + (blueprint!.Parts[0].Type == null ? Template.Extension : TemplateFile.DataExtension)));
         blueprint.Write(to);
