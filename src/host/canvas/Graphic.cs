@@ -57,14 +57,25 @@ public sealed class Painter
     /// <summary>What the groups above leave of the opacity.</summary>
     public float Alpha { get; internal set; } = 1;
 
+    /// <summary>Multiplies every colour here: what is pressed or switched off lies in shade.</summary>
+    internal Colour Shade { get; set; } = Colour.White;
+
     /// <summary>How many pixels one unit of the graphic fills.</summary>
     public float PixelScale { get; internal set; } = 1;
+
+    /// <summary>A colour as it is seen here, with the opacity that is left.</summary>
+    public Colour Seen(Colour colour)
+    {
+        Colour seen = colour * Shade;
+        return seen.WithAlpha(seen.A * Alpha);
+    }
 
     /// <summary>A paint that gives pictures a tint and the opacity that is left here. One and the same, so set it up anew for each use.</summary>
     public SKPaint Tinted(Colour tint)
     {
-        tinted.Color = SKColors.White.WithAlpha((byte)Math.Clamp(tint.A * Alpha * 255 + 0.5f, 0, 255));
-        SKColor colour = tint.WithAlpha(1).ToSkia();
+        Colour seen = Seen(tint);
+        tinted.Color = SKColors.White.WithAlpha(seen.ToSkia().Alpha);
+        SKColor colour = seen.WithAlpha(1).ToSkia();
         if (colour == SKColors.White)
         {
             tinted.ColorFilter = null;

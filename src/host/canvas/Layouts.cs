@@ -8,10 +8,24 @@ public static class Layouts
     /// <summary>Arranges an object and everything below it now, for code that needs the places in this very frame.</summary>
     public static void ArrangeNow(SceneObject branch)
     {
+        Measure(branch);
+        Arrange(branch);
+    }
+
+    static void Measure(SceneObject branch)
+    {
+        for (int i = 0; i < branch.Children.Count; i++)
+            Measure(branch.Children[i]);
+        foreach (Component component in branch.Components)
+            (component as ILayout)?.Measure();
+    }
+
+    static void Arrange(SceneObject branch)
+    {
         foreach (Component component in branch.Components)
             (component as ILayout)?.Arrange();
         for (int i = 0; i < branch.Children.Count; i++)
-            ArrangeNow(branch.Children[i]);
+            Arrange(branch.Children[i]);
     }
 
     internal static void Arrange(List<Component> layouts)
@@ -25,16 +39,21 @@ public static class Layouts
         }
         if (!IsSorted(layouts))
             layouts.Sort(byDepth);
+        for (int i = layouts.Count - 1; i >= 0; i--)
+            Call(layouts[i], static layout => layout.Measure());
         for (int i = 0; i < layouts.Count; i++)
+            Call(layouts[i], static layout => layout.Arrange());
+    }
+
+    static void Call(Component layout, Action<ILayout> step)
+    {
+        try
         {
-            try
-            {
-                ((ILayout)layouts[i]).Arrange();
-            }
-            catch (Exception error)
-            {
-                Log.Error(error, $"layout of {layouts[i].Object.Name}");
-            }
+            step((ILayout)layout);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, $"layout of {layout.Object.Name}");
         }
     }
 

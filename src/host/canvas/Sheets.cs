@@ -136,6 +136,20 @@ static class Sheets
 
     static void DrawBranch(SceneObject at, in Matrix3x2 parent, Vector2 parentSize, float alpha, bool isTop)
     {
+        if (at.Touch is not { IsNothing: false } touch)
+        {
+            DrawUntouched(at, parent, parentSize, alpha, isTop);
+            return;
+        }
+        Colour before = painter.Shade;
+        painter.Shade *= touch.Shade;
+        Vector2 middle = Vector2.Transform((new Vector2(0.5f) - at.Pivot) * at.SizeIn(parentSize), at.Local(parentSize));
+        DrawUntouched(at, Matrix3x2.CreateScale(touch.Zoom, middle) * parent, parentSize, alpha, isTop);
+        painter.Shade = before;
+    }
+
+    static void DrawUntouched(SceneObject at, in Matrix3x2 parent, Vector2 parentSize, float alpha, bool isTop)
+    {
         if (!at.IsActive || at.Canvas is { Enabled: false } || (!isTop && at.Canvas is { Overrides: true }))
             return;
         if (at.Group is { IsActive: true } group)

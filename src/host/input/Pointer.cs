@@ -179,7 +179,7 @@ public static class Pointer
         {
             foreach (Component component in at.Components)
             {
-                if (component is T && component.Enabled)
+                if (component is T && component.Enabled && component is not IPointerGate { TakesPointer: false })
                     return at;
             }
         }

@@ -55,3 +55,6 @@ public interface IDragMove { void OnDragMove(PointerEvent pointer); }
 public interface IDragEnd { void OnDragEnd(PointerEvent pointer); }
 
 public interface IWheel { void OnWheel(PointerEvent pointer); }
+
+/// <summary>For components that want pointers only at times. While it says no, they go on to the next object above.</summary>
+public interface IPointerGate { bool TakesPointer { get; } }

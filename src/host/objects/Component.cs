@@ -142,8 +142,15 @@ public interface IMove
 /// <summary>Called once a frame when everything has moved.</summary>
 public interface ILateUpdate { void LateUpdate(); }
 
-/// <summary>Places its object's children. Called last before drawing, parents before children, and only when something below has changed.</summary>
-public interface ILayout { void Arrange(); }
+/// <summary>Arranges its object's children. Called last before drawing: everything is measured first, then everything is placed.</summary>
+public interface ILayout
+{
+    /// <summary>Makes its object as large as what it holds, if it wants to be. Children come before their parents.</summary>
+    void Measure() { }
+
+    /// <summary>Places the children. Parents come before their children.</summary>
+    void Arrange();
+}
 
 public static class Existence
 {

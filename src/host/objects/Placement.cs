@@ -131,7 +131,7 @@ public sealed partial class SceneObject
 
     void Resized()
     {
-        Touch();
-        Parent?.Touch();
+        Stamp();
+        Parent?.Stamp();
     }
 }

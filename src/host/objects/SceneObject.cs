@@ -68,12 +68,15 @@ public sealed partial class SceneObject
     internal CanvasGroup? Group { get; private set; }
     internal Mask? Mask { get; private set; }
 
+    /// <summary>How a pointer changes its look, where something on it answers pointers.</summary>
+    internal Touch? Touch { get; set; }
+
     public void Switch(bool on)
     {
         if (IsOn == on || IsDestroyed)
             return;
         IsOn = on;
-        Parent?.Touch();
+        Parent?.Stamp();
         RefreshActive();
     }
 
@@ -88,7 +91,7 @@ public sealed partial class SceneObject
             if (Siblings is not { } siblings || !siblings.Remove(this))
                 return;
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-            Parent?.Touch();
+            Parent?.Stamp();
         }
     }
 
@@ -176,7 +179,7 @@ public sealed partial class SceneObject
     void Leave()
     {
         Siblings?.Remove(this);
-        Parent?.Touch();
+        Parent?.Stamp();
         Parent = null;
         scene = null;
     }
@@ -186,11 +189,11 @@ public sealed partial class SceneObject
         Parent = parent;
         scene = into;
         Siblings!.Insert(index, this);
-        parent?.Touch();
+        parent?.Stamp();
         RefreshActive();
     }
 
-    void Touch() => LayoutStamp++;
+    void Stamp() => LayoutStamp++;
 
     void RefreshActive()
     {

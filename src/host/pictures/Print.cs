@@ -9,7 +9,7 @@ sealed record Print(SKBitmap Bitmap, SKPoint Place)
 {
     static readonly SKImageInfo plain = new(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul);
 
-    public static SKBitmap Blank(int width, int height) => new(plain.WithSize(width, height));
+    public static SKBitmap Blank(int width, int height, bool isOpaque = false) => new(plain.WithSize(width, height).WithAlphaType(isOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul));
 
     /// <param name="px">Pixels of the logical screen that one unit of the drawing fills.</param>
     /// <param name="density">Pixels of the bitmap for one of the logical screen.</param>

@@ -14,15 +14,17 @@ public sealed class Sprite
 
     readonly Texture? texture;
     readonly SKRect bitmap;
+    readonly SKRect[] cover;
     readonly Func<Drawing>? readDrawing;
     readonly Dictionary<SKSizeI, Sprite> sizes = [];
 
     /// <param name="bitmap">Where the bitmap lies, seen from the upper left corner of the frame.</param>
+    /// <param name="cover">Where on the bitmap something can be seen; empty if it is worth drawing whole.</param>
     /// <param name="readDrawing">What it is painted from, for pieces that come in any size.</param>
-    internal Sprite(SKSize size, SKPoint origin, IReadOnlyList<Slot> slots, Texture? texture, SKRect bitmap, Func<Drawing>? readDrawing)
+    internal Sprite(SKSize size, SKPoint origin, IReadOnlyList<Slot> slots, Texture? texture, SKRect bitmap, SKRect[] cover, Func<Drawing>? readDrawing)
     {
         (Size, Origin, Slots) = (size, origin, slots);
-        (this.texture, this.bitmap, this.readDrawing) = (texture, bitmap, readDrawing);
+        (this.texture, this.bitmap, this.cover, this.readDrawing) = (texture, bitmap, cover, readDrawing);
         texture?.Prepare();
     }
 
@@ -67,7 +69,20 @@ public sealed class Sprite
             return;
         SKImage image = texture.Image(canvas);
         float x = frame.Width / Size.Width, y = frame.Height / Size.Height;
-        canvas.DrawImage(image, SKRect.Create(frame.Left + bitmap.Left * x, frame.Top + bitmap.Top * y, bitmap.Width * x, bitmap.Height * y), sampling, paint);
+        float left = frame.Left + bitmap.Left * x, top = frame.Top + bitmap.Top * y;
+        if (cover.Length < 2)
+        {
+            canvas.DrawImage(image, SKRect.Create(left, top, bitmap.Width * x, bitmap.Height * y), sampling, paint);
+            return;
+        }
+        // Smoothed edges would show where two rectangles meet.
+        bool isSmooth = paint?.IsAntialias == true;
+        if (isSmooth)
+            paint!.IsAntialias = false;
+        foreach (SKRect part in cover)
+            canvas.DrawImage(image, part, new SKRect(left + part.Left * x, top + part.Top * y, left + part.Right * x, top + part.Bottom * y), sampling, paint);
+        if (isSmooth)
+            paint!.IsAntialias = true;
     }
 
     Sprite Resized(SKSizeI size)
@@ -81,6 +96,6 @@ public sealed class Sprite
         var texture = new Texture(Pictures.Finest, shrinks: false, density =>
             Print.Paint(drawing.Pieces, drawing.Px, density, box, stretch: new Stretch(drawing.Frame.Size, new(size.Width / drawing.Px, size.Height / drawing.Px))));
         Slot[] slots = [.. Slots.Select(slot => slot with { Place = Moved(slot.Place) })];
-        return new(size, Moved(Origin), slots, texture, SKRect.Create(box.Left + size.Width / 2f, box.Top + size.Height / 2f, box.Width, box.Height), null);
+        return new(size, Moved(Origin), slots, texture, SKRect.Create(box.Left + size.Width / 2f, box.Top + size.Height / 2f, box.Width, box.Height), [], null);
     }
 }

@@ -29,6 +29,13 @@ static class SpriteFile
         to.Write(print.Place.Y - frame.Top * drawing.Px);
         to.Write(print.Bitmap.Width / density);
         to.Write(print.Bitmap.Height / density);
+        SKRectI[] cover = density > 1 ? [] : Cover.Of(print.Bitmap);
+        to.Write((ushort)cover.Length);
+        foreach (SKRectI one in cover)
+        {
+            foreach (int value in (int[])[one.Left, one.Top, one.Right, one.Bottom])
+                to.Write((ushort)value);
+        }
         TextureFile.Write(to, print.Bitmap, density, shrinks: density > 1);
         print.Bitmap.Dispose();
     }
@@ -52,8 +59,13 @@ static class SpriteFile
         for (int i = 0; i < slots.Length; i++)
             slots[i] = Slot.Read(from);
         byte[] drawing = from.ReadBytes(from.ReadInt32());
-        bool isVisible = from.ReadBoolean();
-        SKRect bitmap = isVisible ? SKRect.Create(from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle()) : default;
-        return new(size, origin, slots, isVisible ? TextureFile.Read(from, file.Path) : null, bitmap, drawing.Length > 0 ? () => DrawingFile.Read(drawing) : null);
+        Func<Drawing>? readDrawing = drawing.Length > 0 ? () => DrawingFile.Read(drawing) : null;
+        if (!from.ReadBoolean())
+            return new(size, origin, slots, null, default, [], readDrawing);
+        SKRect bitmap = SKRect.Create(from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle());
+        var cover = new SKRect[from.ReadUInt16()];
+        for (int i = 0; i < cover.Length; i++)
+            cover[i] = new(from.ReadUInt16(), from.ReadUInt16(), from.ReadUInt16(), from.ReadUInt16());
+        return new(size, origin, slots, TextureFile.Read(from, file.Path), bitmap, cover, readDrawing);
     }
 }

@@ -15,6 +15,7 @@ static class TextureFile
         to.Write(bitmap.Height);
         to.Write(density);
         to.Write(shrinks);
+        to.Write(IsOpaque(bitmap));
         using var squeezed = new MemoryStream();
         Squeezed.Write(squeezed, bitmap.GetPixelSpan());
         to.Write((int)squeezed.Length);
@@ -26,7 +27,7 @@ static class TextureFile
     {
         int width = from.ReadInt32(), height = from.ReadInt32();
         float finest = from.ReadSingle();
-        bool shrinks = from.ReadBoolean();
+        bool shrinks = from.ReadBoolean(), isOpaque = from.ReadBoolean();
         int length = from.ReadInt32();
         long start = from.BaseStream.Position;
         if (width is < 1 or > Largest || height is < 1 or > Largest || length < 0 || start + length > from.BaseStream.Length || finest is not (1 or 2))
@@ -37,7 +38,7 @@ static class TextureFile
             byte[] squeezed = new byte[length];
             using (var file = File.OpenHandle(path))
                 RandomAccess.Read(file, squeezed, start);
-            SKBitmap bitmap = Print.Blank(width, height);
+            SKBitmap bitmap = Print.Blank(width, height, isOpaque);
             Squeezed.Read(new MemoryStream(squeezed), bitmap.GetPixelSpan());
             if (density >= finest)
                 return bitmap;
@@ -46,10 +47,21 @@ static class TextureFile
         });
     }
 
+    /// <summary>What hides all that lies beneath is drawn faster.</summary>
+    static bool IsOpaque(SKBitmap bitmap)
+    {
+        foreach (uint pixel in MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()))
+        {
+            if (pixel >> 24 != 255)
+                return false;
+        }
+        return true;
+    }
+
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static SKBitmap Halved(SKBitmap bitmap)
     {
-        SKBitmap half = Print.Blank((bitmap.Width + 1) / 2, (bitmap.Height + 1) / 2);
+        SKBitmap half = Print.Blank((bitmap.Width + 1) / 2, (bitmap.Height + 1) / 2, bitmap.AlphaType == SKAlphaType.Opaque);
         ReadOnlySpan<uint> from = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
         Span<uint> to = MemoryMarshal.Cast<byte, uint>(half.GetPixelSpan());
         for (int y = 0; y < half.Height; y++)

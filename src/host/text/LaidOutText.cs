@@ -4,8 +4,8 @@ using Topten.RichTextKit;
 
 namespace Host;
 
-/// <summary>The room that a text is laid out in. Null widths and heights have no end.</summary>
-readonly record struct TextRoom(float? Width, float? Height, bool EndsInDots);
+/// <summary>The room that a text is laid out in. Null has no end; what is too much for the lines ends in dots.</summary>
+readonly record struct TextRoom(float? Width = null, int? Lines = null);
 
 /// <summary>
 /// A text that lies in its lines. Drawing it again, at another place, in another tint or only in part, lays out nothing anew.
@@ -34,9 +34,8 @@ sealed class LaidOutText : IDisposable
     {
         this.style = style;
         block.Clear();
-        block.MaxWidth = room.Width;
-        block.EllipsisEnabled = room.EndsInDots;
-        block.MaxLines = room is { EndsInDots: true, Height: { } height } ? Math.Max(1, (int)(height / (style.FontSize * style.LineHeight) + 0.01f)) : null;
+        block.MaxWidth = room.Width + 0.1f;
+        block.MaxLines = room.Lines;
         foreach (TextSpan span in spans)
             block.AddText(text.AsSpan(span.Start, span.Length), span.Style);
         block.Layout();
@@ -62,7 +61,7 @@ sealed class LaidOutText : IDisposable
     public void Draw(Painter painter, SKRect area, Vector2 align, Colour colour, Colour tint, int characters)
     {
         float top = area.Top + (area.Height - Size.Y) * (1 - align.Y);
-        Colour seen = tint.WithAlpha(tint.A * painter.Alpha);
+        Colour seen = painter.Seen(tint);
         if (style.ShadowColour.A > 0)
         {
             ink.MaskFilter = Blur(style.ShadowBlur);

@@ -19,7 +19,7 @@ public class Label : Graphic
     static readonly List<TextSpan> spans = [];
 
     LaidOutText? laidOut;
-    TextRoom room;
+    Vector2 room;
     float share = 1;
     Vector2? preferred;
     TextStyle look = TextStyles.Plain;
@@ -65,7 +65,7 @@ public class Label : Graphic
     /// <summary>Where the text lies in its rectangle.</summary>
     [Authored] public Align Align { get; set; }
 
-    /// <summary>Whether lines end at the rectangle's edge, or only where the text says so.</summary>
+    /// <summary>Whether lines end at the rectangle's edge, or only where the text breaks them.</summary>
     [Authored] public bool Wrap { get; set => Change(ref field, value); }
 
     [Authored] public Overflow Overflow { get; set => Change(ref field, value); }
@@ -80,12 +80,12 @@ public class Label : Graphic
     public int CharacterCount => LaidOut(Object.Size).Length;
 
     /// <summary>How large the text is by itself, without wrapping.</summary>
-    public Vector2 PreferredSize => preferred ??= !Wrap && Overflow is Overflow.Spill or Overflow.Clip ? LaidOut(default).Size : SizeWithin(null);
+    public Vector2 PreferredSize => preferred ??= DependsOnSize ? SizeWithin(null) : LaidOut(default).Size;
 
     /// <summary>How large the text is when its lines end at a width.</summary>
     public Vector2 SizeWithin(float? width)
     {
-        using LaidOutText tried = LayOut(new(width, null, false));
+        using LaidOutText tried = LayOut(new(width));
         return tried.Size;
     }
 
@@ -114,23 +114,30 @@ public class Label : Graphic
     /// <summary>The text as it lies in a rectangle of that size; laid out anew only when something has changed.</summary>
     LaidOutText LaidOut(Vector2 size)
     {
-        bool shrinks = Overflow == Overflow.Shrink, dots = Overflow == Overflow.Dots;
-        var wanted = new TextRoom(Wrap || dots || shrinks ? size.X : null, dots || shrinks ? size.Y : null, dots);
-        if (laidOut != null && wanted == room)
+        if (laidOut != null && (size == room || !DependsOnSize))
             return laidOut;
         laidOut?.Dispose();
-        room = wanted;
+        room = size;
         share = 1;
-        return laidOut = shrinks ? Shrunk(size) : LayOut(wanted);
+        int lines = Wrap ? Math.Max(1, (int)(size.Y / (FontSize * LineHeight) + 0.01f)) : 1;
+        return laidOut = Overflow switch
+        {
+            Overflow.Shrink => Shrunk(size),
+            Overflow.Dots => LayOut(new(size.X, lines)),
+            _ => LayOut(new(Wrap ? size.X : null)),
+        };
     }
+
+    bool DependsOnSize => Wrap || Overflow is Overflow.Dots or Overflow.Shrink;
 
     /// <summary>Looks for the largest share of its size at which the text fits.</summary>
     LaidOutText Shrunk(Vector2 size)
     {
-        LaidOutText text = LayOut(new(Wrap ? size.X : null, null, false));
+        LaidOutText text = LayOut(new(Wrap ? size.X : null));
         if (!Wrap || Fits(text, 1))
         {
-            share = Math.Clamp(Math.Min(size.X / text.Size.X, size.Y / text.Size.Y), LeastShare, 1);
+            if (text.Size.X > size.X || text.Size.Y > size.Y)
+                share = Math.Max(LeastShare, Math.Min(size.X / text.Size.X, size.Y / text.Size.Y));
             return text;
         }
         float fits = LeastShare, tooLarge = 1;
@@ -138,7 +145,7 @@ public class Label : Graphic
         {
             share = (fits + tooLarge) / 2;
             text.Dispose();
-            text = LayOut(new(size.X / share, null, false));
+            text = LayOut(new(size.X / share));
             if (Fits(text, share))
                 fits = share;
             else
@@ -147,7 +154,7 @@ public class Label : Graphic
         if (share != fits)
         {
             text.Dispose();
-            text = LayOut(new(size.X / fits, null, false));
+            text = LayOut(new(size.X / fits));
             share = fits;
         }
         return text;
