@@ -45,5 +45,12 @@ sealed class ContentException(string file, int line, string message) : Exception
     public string File => file;
     public int Line => line;
 
+    /// <summary>A job fails with one fault; this one shows the others on lines of their own.</summary>
+    public static ContentException AsOne(IEnumerable<ContentException> faults)
+    {
+        ContentException[] sorted = [.. faults.OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)];
+        return new(sorted[0].File, sorted[0].Line, string.Join('\n', sorted.Skip(1).Select(fault => fault.ToString()).Prepend(sorted[0].Message)));
+    }
+
     public override string ToString() => $"{File}({Math.Max(1, Line)}): error: {Message}";
 }

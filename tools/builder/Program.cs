@@ -17,26 +17,8 @@ if (kinds.FirstOrDefault(kind => makers.All(maker => maker.Kind != kind)) is { }
     return 2;
 }
 
-Directory.CreateDirectory(assets);
-using FileStream turn = WaitForTurn(Path.Combine(assets, ".lock"));
 var jobs = makers.Where(maker => kinds.Contains(maker.Kind)).SelectMany(maker => maker.Plan(content).Select(job => job with { Recipe = $"{maker.Kind} {job.Recipe}" })).ToList();
 var faults = new Workshop(assets).Run(jobs, kinds, Console.Out);
 foreach (ContentException fault in faults)
     Console.Error.WriteLine(fault);
 return faults.Count > 0 ? 1 : 0;
-
-// Several projects of one build may ask for content at the same time.
-static FileStream WaitForTurn(string path)
-{
-    while (true)
-    {
-        try
-        {
-            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException)
-        {
-            Thread.Sleep(50);
-        }
-    }
-}

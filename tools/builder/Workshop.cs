@@ -13,6 +13,7 @@ sealed class Workshop(string assetFolder)
     public IReadOnlyList<ContentException> Run(IReadOnlyList<Job> jobs, IReadOnlySet<string> kindsBuilt, TextWriter report)
     {
         Directory.CreateDirectory(notes);
+        using FileStream turn = WaitForTurn();
         var watch = Stopwatch.StartNew();
         var faults = new List<ContentException>();
         int made = 0;
@@ -39,6 +40,22 @@ sealed class Workshop(string assetFolder)
         if (made > 0)
             report.WriteLine($"content: {made} of {jobs.Count} made in {watch.Elapsed.TotalSeconds:0.0} s");
         return [.. faults.OrderBy(fault => fault.File).ThenBy(fault => fault.Line)];
+    }
+
+    /// <summary>Several projects of one build may ask for content at the same time.</summary>
+    FileStream WaitForTurn()
+    {
+        while (true)
+        {
+            try
+            {
+                return new FileStream(Path.Combine(assetFolder, ".lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(50);
+            }
+        }
     }
 
     string NoteOf(string job) => Path.Combine(notes, Uri.EscapeDataString(job));

@@ -8,7 +8,14 @@ public static class Assets
 {
     static readonly Dictionary<Type, Kind> kinds = [];
     static readonly Dictionary<string, Dictionary<string, AssetFile>> bundles = [];
+    static Kind? others;
     static string? folder;
+
+    static Assets()
+    {
+        Pictures.Register();
+        TemplateFile.Register();
+    }
 
     /// <summary>The folder with the built assets. Setting it forgets all that was loaded.</summary>
     public static string Folder
@@ -18,7 +25,7 @@ public static class Assets
         {
             folder = value;
             bundles.Clear();
-            foreach (Kind kind in kinds.Values)
+            foreach (Kind kind in Kinds)
                 kind.Loaded.Clear();
         }
     }
@@ -26,23 +33,33 @@ public static class Assets
     /// <summary>Says how assets of a type are read, and by which extension their files are known.</summary>
     public static void Register<T>(string extension, Func<AssetFile, T> read) where T : class => kinds[typeof(T)] = new(extension, read);
 
-    /// <summary>The asset, or null where the bundle, the asset or its file is missing.</summary>
+    /// <summary>Says how assets of all types are read that are not registered by themselves.</summary>
+    internal static void RegisterOthers(string extension, Func<AssetFile, object> read) => others = new(extension, read);
+
+    /// <summary>The asset, or null where the bundle, the asset or its file is missing, or where it holds something else.</summary>
     public static T? Load<T>(string bundle, string asset) where T : class => (T?)Load(bundle, asset, typeof(T));
 
     public static object? Load(string bundle, string asset, Type type)
     {
-        if (!kinds.TryGetValue(type, out Kind? kind))
-            throw new InvalidOperationException($"no kind of asset is read as {type.Name}");
+        Kind kind = KindOf(type);
         if (!Bundle(bundle).TryGetValue($"{asset}{kind.Extension}", out AssetFile? file))
             return null;
         lock (kind.Loaded)
         {
             if (kind.Loaded.TryGetValue(file.Name, out object? known))
-                return known;
+                return Fitting(known);
         }
         object read = kind.Read(file);
         lock (kind.Loaded)
-            return kind.Loaded.TryAdd(file.Name, read) ? read : kind.Loaded[file.Name];
+            return Fitting(kind.Loaded.TryAdd(file.Name, read) ? read : kind.Loaded[file.Name]);
+
+        object? Fitting(object asset)
+        {
+            if (type.IsInstanceOfType(asset))
+                return asset;
+            Log.Error($"{file.Name} is a {asset.GetType().Name}, not a {type.Name}");
+            return null;
+        }
     }
 
     /// <summary>Parts a path such as "Prefabs/Inventory/Card": the bundle is the text before the first "/", the asset the text after the last one, both in lower case.</summary>
@@ -55,7 +72,7 @@ public static class Assets
     /// <summary>The names of a bundle's assets of one kind, in order.</summary>
     public static IEnumerable<string> Names<T>(string bundle)
     {
-        string extension = kinds[typeof(T)].Extension;
+        string extension = KindOf(typeof(T)).Extension;
         return Bundle(bundle).Keys.Where(name => name.EndsWith(extension, StringComparison.Ordinal)).Select(name => name[..^extension.Length]);
     }
 
@@ -71,7 +88,7 @@ public static class Assets
     /// <summary>Forgets what was loaded of a bundle. Who still holds an asset may go on using it.</summary>
     public static void Unload(string bundle)
     {
-        foreach (Kind kind in kinds.Values)
+        foreach (Kind kind in Kinds)
         {
             lock (kind.Loaded)
             {
@@ -80,6 +97,10 @@ public static class Assets
             }
         }
     }
+
+    static IEnumerable<Kind> Kinds => kinds.Values.Append(others!);
+
+    static Kind KindOf(Type type) => kinds.GetValueOrDefault(type) ?? others!;
 
     static Dictionary<string, AssetFile> Bundle(string name)
     {

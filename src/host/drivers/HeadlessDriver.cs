@@ -21,6 +21,7 @@ public sealed class HeadlessDriver
         RunScope.Reset();
         Chance.Rules.Seed = seed;
         Chance.Looks.Seed = seed + 1;
+        SharedLooks.Load();
         return new();
     }
 

@@ -44,6 +44,7 @@ public sealed unsafe class WindowDriver : IDisposable
         SDL_SetWindowMinimumSize(window, 640, 360);
         SDL_StartTextInput(window);
         Fit();
+        SharedLooks.Load();
     }
 
     /// <summary>Told when a frame has been drawn, before it is shown; for screenshots and measurements.</summary>

@@ -14,7 +14,7 @@ sealed class Element(string name, string file, int line)
     public int Line { get; } = line;
 
     /// <summary>In the order in which they count: a later one beats an earlier one of the same name.</summary>
-    public List<Written> Attributes { get; private init; } = [];
+    public List<Written> Attributes { get; init; } = [];
 
     public List<Element> Children { get; private init; } = [];
 

@@ -5,7 +5,9 @@ abstract class Library
 {
     public virtual StyleSheet Styles => StyleSheet.Empty;
 
-    /// <summary>Whether attributes that begin with "sample." count. They show what a template looks like in use, and never reach the game.</summary>
+    /// <summary>
+    /// Whether attributes that begin with "sample." and what lies in a Sample element count. They show what a template looks like in use, and never reach the game.
+    /// </summary>
     public virtual bool ShowsSamples => false;
 
     /// <summary>The text of another template, or null where there is none.</summary>
@@ -21,7 +23,7 @@ abstract class Library
 /// </summary>
 sealed class Expansion(Library library, Faults faults)
 {
-    const string Sample = "sample.";
+    const string SampleValue = "sample.", SamplePart = "Sample";
 
     /// <summary>Stands for whatever the template is that it names.</summary>
     public const string Slot = "Slot";
@@ -30,7 +32,8 @@ sealed class Expansion(Library library, Faults faults)
 
     public void Expand(Element element)
     {
-        UseSamples(element);
+        UseSampleValues(element);
+        UseSampleParts(element);
         library.Styles.Apply(element, faults);
         foreach (Element child in element.Children)
             Expand(child);
@@ -40,16 +43,29 @@ sealed class Expansion(Library library, Faults faults)
             faults.Add(element, "a Slot needs a template");
     }
 
-    void UseSamples(Element element)
+    void UseSampleParts(Element element)
+    {
+        for (int i = element.Children.Count - 1; i >= 0; i--)
+        {
+            Element child = element.Children[i];
+            if (child.Name != SamplePart)
+                continue;
+            element.Children.RemoveAt(i);
+            if (library.ShowsSamples)
+                element.Children.InsertRange(i, child.Children);
+        }
+    }
+
+    void UseSampleValues(Element element)
     {
         for (int i = element.Attributes.Count - 1; i >= 0; i--)
         {
             Written written = element.Attributes[i];
-            if (!written.Name.StartsWith(Sample, StringComparison.Ordinal))
+            if (!written.Name.StartsWith(SampleValue, StringComparison.Ordinal))
                 continue;
             element.Attributes.RemoveAt(i);
             if (library.ShowsSamples)
-                element.Attributes.Add(written with { Name = written.Name[Sample.Length..] });
+                element.Attributes.Add(written with { Name = written.Name[SampleValue.Length..] });
         }
     }
 

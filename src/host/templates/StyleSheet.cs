@@ -40,6 +40,30 @@ sealed class StyleSheet
         return colours.TryGetValue(text, out colour) || Colour.TryParse(text, out colour);
     }
 
+    /// <summary>
+    /// The colours and text styles as a data file for <see cref="SharedLooks"/>. Of a style that sets more than the look of a text, only that look.
+    /// </summary>
+    public Element Names()
+    {
+        var names = new Element(nameof(SharedLooks), "", 0);
+        foreach (var (name, colour) in colours)
+            names.Children.Add(Entry(nameof(NamedColour), ("name", name), ("value", colour.ToString())));
+        foreach (var (name, attributes) in styles)
+        {
+            Element look = Entry(nameof(TextStyle), ("id", "look"));
+            look.Attributes.AddRange(attributes.Where(attribute => AuthoredType.Of(typeof(TextStyle)).Find(attribute.Name) != null));
+            if (look.Attributes.Count == 1)
+                continue;
+            Element text = Entry(nameof(NamedText), ("name", name));
+            text.Children.Add(look);
+            names.Children.Add(text);
+        }
+        return names;
+
+        static Element Entry(string type, params (string Name, string Text)[] attributes) =>
+            new(type, "", 0) { Attributes = [.. attributes.Select(attribute => new Written(attribute.Name, attribute.Text, "", 0))] };
+    }
+
     /// <summary>Puts what the element's styles say in front of its own attributes, so that its own count.</summary>
     public void Apply(Element element, Faults faults)
     {

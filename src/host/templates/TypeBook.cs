@@ -12,6 +12,7 @@ static class TypeBook
     /// <summary>Names that templates use instead of the type's own.</summary>
     static readonly Dictionary<string, Type> others = new() { ["Text"] = typeof(Label), ["Tween"] = typeof(TweenSettings) };
 
+    static readonly Lock reading = new();
     static Dictionary<string, Type?> types = [];
     static int assembliesRead;
 
@@ -27,7 +28,12 @@ static class TypeBook
 
     static Dictionary<string, Type?> Types()
     {
-        Assembly[] assemblies = AppDomain.CurrentDomain.GetAssemblies();
+        lock (reading)
+            return TypesOf(AppDomain.CurrentDomain.GetAssemblies());
+    }
+
+    static Dictionary<string, Type?> TypesOf(Assembly[] assemblies)
+    {
         if (assemblies.Length == assembliesRead)
             return types;
         var found = new Dictionary<string, Type?>();

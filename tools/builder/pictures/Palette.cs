@@ -54,6 +54,8 @@ sealed class Palette
         return read;
     }
 
+    public IReadOnlyCollection<string> Materials => materials.Keys;
+
     public bool HasMaterial(string name) => materials.ContainsKey(name);
 
     public bool HasTone(string name) => tones.ContainsKey(name);
