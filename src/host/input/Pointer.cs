@@ -1,0 +1,193 @@
+using System.Numerics;
+
+namespace Host;
+
+/// <summary>
+/// The mouse, or the first finger. Drivers report what happened; at the beginning of a frame the objects under it are told.
+/// </summary>
+public static class Pointer
+{
+    /// <summary>A press that moves further than this becomes a drag.</summary>
+    const float DragDistance = 10;
+
+    /// <summary>Clicks closer together than this count up.</summary>
+    const double ClickPause = 0.3;
+
+    enum Change { Move, Press, Release, Wheel, Leave }
+
+    static readonly Queue<(Change What, Vector2 At, float Wheel)> reported = new();
+    static readonly List<SceneObject> entered = [], under = [];
+    static PointerEvent press = new();
+    static SceneObject? lastClicked;
+    static double lastClick = -1;
+    static int clicks;
+
+    /// <summary>On the logical screen, whose middle is (0, 0).</summary>
+    public static Vector2 Position { get; private set; }
+
+    public static bool IsDown { get; private set; }
+
+    /// <summary>Whether a press began in this frame.</summary>
+    public static bool HasGoneDown { get; private set; }
+
+    /// <summary>Whether a press ended in this frame.</summary>
+    public static bool HasGoneUp { get; private set; }
+
+    // What drivers and tests report
+
+    public static void Move(Vector2 to) => reported.Enqueue((Change.Move, to, 0));
+
+    public static void Press(Vector2 at) => reported.Enqueue((Change.Press, at, 0));
+
+    public static void Release(Vector2 at) => reported.Enqueue((Change.Release, at, 0));
+
+    public static void Turn(Vector2 at, float wheel) => reported.Enqueue((Change.Wheel, at, wheel));
+
+    /// <summary>The pointer has left the window.</summary>
+    public static void Leave() => reported.Enqueue((Change.Leave, new(float.MaxValue), 0));
+
+    /// <summary>The front-most object that takes a pointer at a point of the logical screen.</summary>
+    public static SceneObject? Find(Vector2 at) => Sheets.Find(at);
+
+    internal static void Tick()
+    {
+        HasGoneDown = HasGoneUp = false;
+        for (int left = reported.Count; left > 0; left--)
+        {
+            var (what, at, wheel) = reported.Dequeue();
+            press.Delta = what == Change.Leave ? default : at - Position;
+            if (what != Change.Leave)
+                press.Position = Position = at;
+            press.Over = what == Change.Leave ? null : Find(at);
+            Hover(press.Over);
+            switch (what)
+            {
+                case Change.Move:
+                    Drag();
+                    break;
+                case Change.Press:
+                    Down();
+                    break;
+                case Change.Release:
+                    Up();
+                    break;
+                case Change.Wheel:
+                    press.Wheel = wheel;
+                    Tell<IWheel>(Taker<IWheel>(press.Over), static (taker, e) => taker.OnWheel(e));
+                    break;
+            }
+        }
+        // What lies under a resting pointer changes too when things move.
+        if (!IsDown && under.Count + entered.Count > 0)
+            Hover(Find(Position));
+    }
+
+    internal static void Reset()
+    {
+        reported.Clear();
+        entered.Clear();
+        press = new();
+        (IsDown, HasGoneDown, HasGoneUp, lastClicked, lastClick, clicks, Position) = (false, false, false, null, -1, 0, default);
+    }
+
+    static void Down()
+    {
+        if (IsDown)
+            return;
+        IsDown = HasGoneDown = true;
+        press = new() { Position = Position, PressPosition = Position, Over = press.Over };
+        press.Pressed = Taker<IPointerDown>(press.Over) ?? Taker<IPointerClick>(press.Over);
+        press.Dragged = Taker<IDragMove>(press.Over) ?? Taker<IDragBegin>(press.Over);
+        Tell<IPointerDown>(Taker<IPointerDown>(press.Over), static (taker, e) => taker.OnPointerDown(e));
+    }
+
+    static void Drag()
+    {
+        if (!IsDown)
+            return;
+        if (!press.IsDragging && press.Dragged.Exists() && Vector2.Distance(press.PressPosition, Position) > DragDistance)
+        {
+            press.IsDragging = true;
+            Tell<IDragBegin>(press.Dragged, static (taker, e) => taker.OnDragBegin(e));
+        }
+        if (press.IsDragging)
+            Tell<IDragMove>(press.Dragged, static (taker, e) => taker.OnDragMove(e));
+    }
+
+    static void Up()
+    {
+        if (!IsDown)
+            return;
+        IsDown = false;
+        HasGoneUp = true;
+        Tell<IPointerUp>(press.Pressed, static (taker, e) => taker.OnPointerUp(e));
+        SceneObject? clicked = Taker<IPointerClick>(press.Over);
+        if (!press.IsDragging && clicked != null && clicked == Taker<IPointerClick>(press.Pressed))
+        {
+            clicks = clicked == lastClicked && Clock.RealNow - lastClick < ClickPause ? clicks + 1 : 1;
+            (lastClicked, lastClick) = (clicked, Clock.RealNow);
+            (press.ClickCount, press.ClickTime) = (clicks, (float)Clock.RealNow);
+            Tell<IPointerClick>(clicked, static (taker, e) => taker.OnPointerClick(e));
+        }
+        if (press.IsDragging)
+            Tell<IDragEnd>(press.Dragged, static (taker, e) => taker.OnDragEnd(e));
+        press.IsDragging = false;
+        press.Pressed = press.Dragged = null;
+    }
+
+    /// <summary>Tells who was left and who was entered, up the tree.</summary>
+    static void Hover(SceneObject? over)
+    {
+        under.Clear();
+        for (SceneObject? at = over; at != null; at = at.Parent)
+            under.Add(at);
+        for (int i = entered.Count - 1; i >= 0; i--)
+        {
+            SceneObject left = entered[i];
+            if (under.Contains(left))
+                continue;
+            entered.RemoveAt(i);
+            Tell<IPointerExit>(left, static (taker, e) => taker.OnPointerExit(e));
+        }
+        for (int i = under.Count - 1; i >= 0 && i < under.Count; i--)
+        {
+            SceneObject now = under[i];
+            if (entered.Contains(now))
+                continue;
+            entered.Add(now);
+            Tell<IPointerEnter>(now, static (taker, e) => taker.OnPointerEnter(e));
+        }
+    }
+
+    static SceneObject? Taker<T>(SceneObject? from) where T : class
+    {
+        for (SceneObject? at = from; at != null; at = at.Parent)
+        {
+            foreach (Component component in at.Components)
+            {
+                if (component is T && component.Enabled)
+                    return at;
+            }
+        }
+        return null;
+    }
+
+    static void Tell<T>(SceneObject? to, Action<T, PointerEvent> how) where T : class
+    {
+        if (!to.Exists())
+            return;
+        foreach (Component component in to.Components)
+        {
+            if (component is not T taker || !component.Enabled || component.IsDestroyed)
+                continue;
+            try
+            {
+                how(taker, press);
+            }
+            catch (Exception error)
+            {
+                Log.Error(error, $"{typeof(T).Name} on {to.Name}");
+            }
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Host;
+
+/// <summary>A picture.</summary>
+public sealed class Sprite;
