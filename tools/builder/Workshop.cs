@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
@@ -21,9 +22,9 @@ sealed class Workshop(string assetFolder)
         if (twice != null)
             throw new InvalidOperationException($"two jobs are called {twice.Key}");
 
-        // The long ones first, so that none is left alone at the end.
+        // The long ones first, so that none is left alone at the end, and each taken singly: a list would be dealt out in stacks.
         var order = jobs.Where(job => !UpToDate(job)).OrderByDescending(job => job.Sources.Sum(source => new FileInfo(source).Length)).ToList();
-        Parallel.ForEach(order, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, job =>
+        Parallel.ForEach(Partitioner.Create(order, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, job =>
         {
             try
             {

@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Host;
 
-/// <summary>Shows the game in a window of any size and plays it at the screen's pace. The logical screen is scaled to fit; the rest stays black.</summary>
+/// <summary>Shows the game in a window of any size, lets it be heard and plays it at the screen's pace. The logical screen is scaled to fit; the rest stays black.</summary>
 public sealed unsafe class WindowDriver : IDisposable
 {
     /// <summary>The longest pause between two frames while nobody can see them.</summary>
@@ -45,6 +45,7 @@ public sealed unsafe class WindowDriver : IDisposable
         SDL_StartTextInput(window);
         Fit();
         SharedLooks.Load();
+        Sounds.Open();
     }
 
     /// <summary>Told when a frame has been drawn, before it is shown; for screenshots and measurements.</summary>
@@ -94,6 +95,7 @@ public sealed unsafe class WindowDriver : IDisposable
 
     public void Dispose()
     {
+        Sounds.Close();
         surface?.Dispose();
         context.Dispose();
         SDL_GL_DestroyContext(gl);
