@@ -1,1 +1,1 @@
-return 0;
+return PaperLanterns.Theatre.Open(args);

@@ -1,0 +1,53 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Bench;
+
+/// <summary>Something about the program that is worth watching. Found by its type: adding a class is enough.</summary>
+abstract class Measurement
+{
+    public abstract string Name { get; }
+
+    /// <summary>Takes long, so it only runs when asked for.</summary>
+    public virtual bool OnlyByName => false;
+
+    public bool IsWithinBounds { get; private set; } = true;
+
+    public abstract void Run();
+
+    /// <summary>Prints a figure, with the bound that it must not exceed where there is one.</summary>
+    protected void Print(string name, double value, string unit, double? atMost = null)
+    {
+        string figure = value.ToString(Math.Abs(value) >= 100 ? "0" : "0.###", CultureInfo.InvariantCulture);
+        bool isOver = value > atMost;
+        Console.WriteLine($"{name} {figure} {unit}{(atMost is { } bound ? string.Create(CultureInfo.InvariantCulture, $"   at most {bound}{(isOver ? "  MISSED" : "")}") : "")}");
+        IsWithinBounds &= !isOver;
+    }
+
+    /// <summary>Milliseconds that a step takes: the middle of many tries, so that a disturbance does not count.</summary>
+    protected static double Milliseconds(Action step, int tries = 101)
+    {
+        for (int i = 0; i < 30; i++)
+            step();
+        var times = new double[tries];
+        for (int i = 0; i < tries; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            step();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(times);
+        return times[tries / 2];
+    }
+
+    /// <summary>Bytes that a step allocates on this thread, on average.</summary>
+    protected static double Allocated(Action step, int times = 600)
+    {
+        for (int i = 0; i < 120; i++)
+            step();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < times; i++)
+            step();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)times;
+    }
+}

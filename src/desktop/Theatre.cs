@@ -1,0 +1,46 @@
+using Host;
+using SkiaSharp;
+
+namespace PaperLanterns;
+
+/// <summary>Opens the window, wires the parts and raises the curtain on the first scene.</summary>
+static class Theatre
+{
+    const string Title = "紙灯りの迷宮";
+
+    public static int Open(string[] arguments)
+    {
+        try
+        {
+            using var window = new WindowDriver(Title);
+            using var grain = new Grain();
+            window.Finish = grain.Draw;
+            if (Option(arguments, "--picture") is { } file)
+                PictureOfFirstScreen(window, file);
+            Teka.Opening.Begin();
+            window.Run();
+            return 0;
+        }
+        catch (NotPlayableException problem)
+        {
+            Console.Error.WriteLine($"{Title}: {problem.Message}");
+            WindowDriver.Tell(Title, problem.Message);
+            return 1;
+        }
+    }
+
+    static string? Option(string[] arguments, string name) =>
+        Array.IndexOf(arguments, name) is var at and >= 0 && at + 1 < arguments.Length ? arguments[at + 1] : null;
+
+    /// <summary>For checks without a person: saves what the window shows once the first screen stands, and quits.</summary>
+    static void PictureOfFirstScreen(WindowDriver window, string file) => window.Drawn += surface =>
+    {
+        if (!Teka.Opening.Stands || Frame.HasQuit)
+            return;
+        using SKImage seen = surface.Snapshot();
+        using SKImage picture = seen.ToRasterImage(ensurePixelData: true);
+        using SKData data = picture.Encode(SKEncodedImageFormat.Png, 90);
+        File.WriteAllBytes(file, data.ToArray());
+        Frame.Quit();
+    };
+}

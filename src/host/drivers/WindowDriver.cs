@@ -1,0 +1,239 @@
+using System.Diagnostics;
+using System.Numerics;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Host;
+
+/// <summary>Shows the game in a window of any size and plays it at the screen's pace. The logical screen is scaled to fit; the rest stays black.</summary>
+public sealed unsafe class WindowDriver : IDisposable
+{
+    /// <summary>The longest pause between two frames while nobody can see them.</summary>
+    const int HiddenPause = 50;
+
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* gl;
+    readonly GRContext context;
+    readonly bool isPacedByScreen;
+    SKSurface? surface;
+    (int Width, int Height) pixels;
+    SKMatrix toPixels;
+    bool isHidden;
+
+    /// <summary>Opens the window. Throws <see cref="NotPlayableException"/> where the machine lacks something.</summary>
+    public WindowDriver(string title, int width = 1600, int height = 900)
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new NotPlayableException($"no screen to open a window on ({SDL_GetError()})");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
+        window = SDL_CreateWindow(title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        gl = window == null ? null : SDL_GL_CreateContext(window);
+        if (gl == null)
+            throw new NotPlayableException($"OpenGL is missing ({SDL_GetError()}). On Debian and Ubuntu: sudo apt install libgl1 libgl1-mesa-dri. Elsewhere install your graphics card's driver.");
+        isPacedByScreen = SDL_GL_SetSwapInterval(1);
+        using GRGlInterface? found = GRGlInterface.Create();
+        context = found == null ? null! : GRContext.CreateGl(found);
+        if (context == null)
+            throw new NotPlayableException("this machine's OpenGL is too old: version 3 or newer is needed");
+        SDL_SetWindowMinimumSize(window, 640, 360);
+        SDL_StartTextInput(window);
+        Fit();
+    }
+
+    /// <summary>Told when a frame has been drawn, before it is shown; for screenshots and measurements.</summary>
+    public event Action<SKSurface>? Drawn;
+
+    /// <summary>What is drawn over the finished screen, in pixels: the grain of the paper.</summary>
+    public Action<SKCanvas, SKMatrix>? Finish { get; set; }
+
+    /// <summary>Milliseconds that the last frame took to update and to draw.</summary>
+    public (double Update, double Draw) LastFrame { get; private set; }
+
+    public bool IsFullScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+
+    /// <summary>A message of the platform's own, for when the game itself can't be shown. Does nothing where there is no screen.</summary>
+    public static void Tell(string title, string message) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+
+    /// <summary>Plays until the game quits.</summary>
+    public void Run()
+    {
+        var watch = Stopwatch.StartNew();
+        double last = 0;
+        while (!Frame.HasQuit)
+        {
+            ReadEvents();
+            double now = watch.Elapsed.TotalSeconds;
+            Frame.Step(now - last);
+            double updated = watch.Elapsed.TotalSeconds;
+            if (isHidden)
+            {
+                Thread.Sleep(HiddenPause);
+            }
+            else
+            {
+                Draw();
+                double drawn = watch.Elapsed.TotalSeconds;
+                LastFrame = ((updated - now) * 1000, (drawn - updated) * 1000);
+                SDL_GL_SwapWindow(window);
+                // Without a screen that sets the pace, sixty frames a second are enough.
+                double left = 1 / 60.0 - (watch.Elapsed.TotalSeconds - now);
+                if (!isPacedByScreen && left > 0.001)
+                    Thread.Sleep((int)(left * 1000));
+            }
+            last = now;
+        }
+    }
+
+    public void Dispose()
+    {
+        surface?.Dispose();
+        context.Dispose();
+        SDL_GL_DestroyContext(gl);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    void Draw()
+    {
+        if (surface == null)
+            return;
+        SKCanvas canvas = surface.Canvas;
+        canvas.ResetMatrix();
+        canvas.Clear(SKColors.Black);
+        int depth = canvas.Save();
+        canvas.ClipRect(toPixels.MapRect(SKRect.Create(Screen.Size.X, Screen.Size.Y)));
+        Sheets.Draw(canvas, context, toPixels);
+        canvas.ResetMatrix();
+        Finish?.Invoke(canvas, toPixels);
+        canvas.RestoreToCount(depth);
+        context.Flush();
+        Drawn?.Invoke(surface);
+    }
+
+    /// <summary>Makes a new surface for the window's size, with the logical screen as large as it fits.</summary>
+    void Fit()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        if ((width, height) == pixels || width < 1 || height < 1)
+            return;
+        pixels = (width, height);
+        surface?.Dispose();
+        using var target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat()));
+        surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        float scale = Math.Min(width / Screen.Size.X, height / Screen.Size.Y);
+        toPixels = SKMatrix.CreateScaleTranslation(scale, scale, MathF.Round((width - Screen.Size.X * scale) / 2), MathF.Round((height - Screen.Size.Y * scale) / 2));
+    }
+
+    void ReadEvents()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+        {
+            switch (e.Type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT:
+                    Frame.Quit();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                    Fit();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
+                    isHidden = true;
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                    isHidden = false;
+                    Fit();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                    Pointer.Leave();
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                    Pointer.Move(ToScreen(e.motion.x, e.motion.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == 1:
+                    Pointer.Press(ToScreen(e.button.x, e.button.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == 1:
+                    Pointer.Release(ToScreen(e.button.x, e.button.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                    Pointer.Turn(ToScreen(e.wheel.mouse_x, e.wheel.mouse_y), e.wheel.y);
+                    break;
+                case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                    Keyboard.Composition = "";
+                    Keyboard.Type(e.text.GetText() ?? "");
+                    break;
+                case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                    Keyboard.Composition = e.edit.GetText() ?? "";
+                    break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                    KeyDown(e.key);
+                    break;
+            }
+        }
+    }
+
+    void KeyDown(SDL_KeyboardEvent key)
+    {
+        bool alt = (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
+        if (!key.repeat && (key.key == SDL_Keycode.SDLK_F11 || (key.key == SDL_Keycode.SDLK_RETURN && alt)))
+            SDL_SetWindowFullscreen(window, !IsFullScreen);
+        else if (Keys.TryGetValue(key.key, out Key known))
+            Keyboard.Press(known);
+    }
+
+    /// <summary>From the window's coordinates to the logical screen, whose middle is (0, 0) and whose y points up.</summary>
+    Vector2 ToScreen(float x, float y)
+    {
+        float density = SDL_GetWindowPixelDensity(window);
+        SKPoint at = toPixels.Invert().MapPoint(x * density, y * density);
+        return new(at.X - Screen.Size.X / 2, Screen.Size.Y / 2 - at.Y);
+    }
+
+    static readonly Dictionary<SDL_Keycode, Key> Keys = new()
+    {
+        [SDL_Keycode.SDLK_ESCAPE] = Key.Escape,
+        [SDL_Keycode.SDLK_RETURN] = Key.Enter,
+        [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter,
+        [SDL_Keycode.SDLK_BACKSPACE] = Key.Backspace,
+        [SDL_Keycode.SDLK_DELETE] = Key.Delete,
+        [SDL_Keycode.SDLK_TAB] = Key.Tab,
+        [SDL_Keycode.SDLK_SPACE] = Key.Space,
+        [SDL_Keycode.SDLK_LEFT] = Key.Left,
+        [SDL_Keycode.SDLK_RIGHT] = Key.Right,
+        [SDL_Keycode.SDLK_UP] = Key.Up,
+        [SDL_Keycode.SDLK_DOWN] = Key.Down,
+        [SDL_Keycode.SDLK_HOME] = Key.Home,
+        [SDL_Keycode.SDLK_END] = Key.End,
+        [SDL_Keycode.SDLK_PAGEUP] = Key.PageUp,
+        [SDL_Keycode.SDLK_PAGEDOWN] = Key.PageDown,
+        [SDL_Keycode.SDLK_F1] = Key.F1,
+        [SDL_Keycode.SDLK_F2] = Key.F2,
+        [SDL_Keycode.SDLK_F3] = Key.F3,
+        [SDL_Keycode.SDLK_F4] = Key.F4,
+        [SDL_Keycode.SDLK_F5] = Key.F5,
+        [SDL_Keycode.SDLK_F6] = Key.F6,
+        [SDL_Keycode.SDLK_F7] = Key.F7,
+        [SDL_Keycode.SDLK_F8] = Key.F8,
+        [SDL_Keycode.SDLK_F9] = Key.F9,
+        [SDL_Keycode.SDLK_F10] = Key.F10,
+        [SDL_Keycode.SDLK_F12] = Key.F12,
+        [SDL_Keycode.SDLK_0] = Key.Digit0,
+        [SDL_Keycode.SDLK_1] = Key.Digit1,
+        [SDL_Keycode.SDLK_2] = Key.Digit2,
+        [SDL_Keycode.SDLK_3] = Key.Digit3,
+        [SDL_Keycode.SDLK_4] = Key.Digit4,
+        [SDL_Keycode.SDLK_5] = Key.Digit5,
+        [SDL_Keycode.SDLK_6] = Key.Digit6,
+        [SDL_Keycode.SDLK_7] = Key.Digit7,
+        [SDL_Keycode.SDLK_8] = Key.Digit8,
+        [SDL_Keycode.SDLK_9] = Key.Digit9,
+    };
+}
+
+/// <summary>The machine lacks something without which the game can't be shown. The message says what to do about it.</summary>
+public sealed class NotPlayableException(string message) : Exception(message);

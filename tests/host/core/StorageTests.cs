@@ -1,0 +1,35 @@
+namespace Host.Tests.Core;
+
+public sealed class StorageTests : IDisposable
+{
+    public StorageTests()
+    {
+        PlayerFolder.Path = Directory.CreateTempSubdirectory().FullName;
+        Preferences.Reload();
+    }
+
+    public void Dispose() => Directory.Delete(PlayerFolder.Path, recursive: true);
+
+    [Theory]
+    [InlineData("plain")]
+    [InlineData("")]
+    [InlineData("紙灯り\r\n\t=\\ 100 %")]
+    [InlineData("\0\u0001\u007f\u0085\uFFFD\uFEFF\u2028\uD800 lonely \uDC00")]
+    public void Any_text_comes_back_unchanged(string text)
+    {
+        Preferences.Set(text + "key", text);
+        Preferences.Save();
+        Preferences.Reload();
+        Assert.Equal(text, Preferences.GetText(text + "key", "missing"));
+    }
+
+    [Fact]
+    public void A_damaged_file_loses_no_more_than_the_damaged_lines()
+    {
+        PlayerFolder.Write("preferences.txt", "good=1\n\\00=x\nnonsense\nbad=\\zz\nalso=2"u8);
+        Assert.Equal((1, 2, 7), (Preferences.GetInt("good"), Preferences.GetInt("also"), Preferences.GetInt("bad", 7)));
+    }
+
+    [Fact]
+    public void Names_that_lead_out_of_the_folder_are_refused() => Assert.Throws<ArgumentException>(() => PlayerFolder.Write("../elsewhere", []));
+}
