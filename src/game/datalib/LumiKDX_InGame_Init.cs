@@ -1,8 +1,13 @@
+using System.Runtime.CompilerServices;
+
 namespace LumiKDX;
 
-/// <summary>Makes the data library ready. To be called once, before the first scene is loaded.</summary>
+/// <summary>Makes the data library ready.</summary>
 public static class LumiKDX_InGame_Init
 {
-    /// <summary>Tables are assets that load as their bytes, for <see cref="LKDX.FromKDX"/>.</summary>
-    public static void RegisterLumiKDX() => Assets.Register(".table", file => File.ReadAllBytes(file.Path));
+#pragma warning disable CA2255 // whoever plays, tests or measures the game needs its tables and would otherwise have to remember this
+    /// <summary>Tables are assets that load as their bytes. Runs by itself, before anything else of the game does.</summary>
+    [ModuleInitializer]
+    public static void RegisterLumiKDX() => Assets.Register(TableAssets.Extension, file => File.ReadAllBytes(file.Path));
+#pragma warning restore CA2255
 }

@@ -25,7 +25,12 @@ sealed class ReferenceCheck : TableCheck
         (typeof(HappeningData), "option", typeof(HappeningOptionData)),
     ];
 
-    public override IEnumerable<ContentException> FindFaults(SourceTables tables) =>
+    public override IEnumerable<ContentException> FindFaults(SourceTables tables) => FindLost(tables).Concat(
+        from power in tables.Rows(typeof(PowerData))
+        where tables.Find(typeof(StatusData), power.Id!) != null
+        select power.Fault("a status has this id too, and characters carry both in one list", "powerid"));
+
+    static IEnumerable<ContentException> FindLost(SourceTables tables) =>
         from reference in references
         from column in KeyedProperty.Of(reference.Sheet).Select(stored => stored.Property)
         let header = SheetReader.HeaderOf(column)

@@ -62,7 +62,7 @@ sealed class SheetReader(Type sheet, List<ContentException> faults)
         else if (column.PropertyType == typeof(float))
             value = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : null;
         if (value == null)
-            return $"'{header}' takes a {(column.PropertyType == typeof(int) ? "whole number" : "number")}, not '{text}'";
+            return $"{header}: '{text}' is no {(column.PropertyType == typeof(int) ? "whole number" : "number")}";
         column.SetValue(record, value);
         return null;
     }

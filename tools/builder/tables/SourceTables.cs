@@ -8,7 +8,8 @@ namespace Builder.Tables;
 sealed record SourceRow(object Record, string File, int Line, IReadOnlyDictionary<string, int> Lines)
 {
     /// <param name="column">The header of the cell that is wrong, if it is one cell.</param>
-    public ContentException Fault(string message, string? column = null) => new(File, column == null ? Line : Lines.GetValueOrDefault(column, Line), message);
+    public ContentException Fault(string message, string? column = null) =>
+        column == null ? new(File, Line, message) : new(File, Lines.GetValueOrDefault(column, Line), $"{column}: {message}");
 
     /// <summary>What other rows call this one; null when it has no id.</summary>
     public string? Id => Record switch
@@ -27,6 +28,8 @@ sealed record SourceRow(object Record, string File, int Line, IReadOnlyDictionar
 sealed class SourceTables(IEnumerable<Type> sheets)
 {
     readonly Dictionary<Type, Dictionary<string, SourceRow>> tables = sheets.ToDictionary(sheet => sheet, _ => new Dictionary<string, SourceRow>());
+
+    public IEnumerable<Type> Sheets => tables.Keys;
 
     /// <summary>The rows of a sheet, in order.</summary>
     public IReadOnlyCollection<SourceRow> Rows(Type sheet) => tables[sheet].Values;

@@ -1,5 +1,5 @@
-using System.Collections;
 using System.Reflection;
+using LumiKDX;
 using LumiKDX.DataConversion;
 using LumiKDX.Serializer;
 
@@ -24,7 +24,7 @@ sealed class TableMaker : Maker
 
     static void Make(string folder, IEnumerable<string> files, Products products)
     {
-        var sheets = typeof(CardData).Assembly.GetTypes().Where(type => type.IsDefined(typeof(XlsxAbleAttribute))).ToDictionary(FolderOf);
+        var sheets = TableAssets.Sheets.ToDictionary(sheet => $"{TableAssets.WorkbookOf(sheet)}/{sheet.Name}");
         var faults = new List<ContentException>();
         var tables = new SourceTables(sheets.Values);
         foreach (string file in files)
@@ -41,22 +41,14 @@ sealed class TableMaker : Maker
             throw AsOne([.. faults.OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)]);
 
         foreach (Type sheet in sheets.Values)
-            File.WriteAllBytes(products.File("kdx", $"Dev_DataBase_{FolderOf(sheet).Replace('/', '_')}_xlsx.table"), Pack(sheet, tables.Rows(sheet)));
+            File.WriteAllBytes(products.File(TableAssets.Bundle, TableAssets.NameOf(sheet) + TableAssets.Extension), Pack(sheet, tables.Rows(sheet)));
     }
 
-    /// <summary>"Tools/CardData"</summary>
-    static string FolderOf(Type sheet) => $"{sheet.GetCustomAttribute<XlsxAbleAttribute>()!.Workbook}/{sheet.Name}";
+    static byte[] Pack(Type sheet, IEnumerable<SourceRow> rows) =>
+        (byte[])typeof(TableMaker).GetMethod(nameof(PackAs), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(sheet).Invoke(null, [rows])!;
 
-    static byte[] Pack(Type sheet, IEnumerable<SourceRow> rows)
-    {
-        var records = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(sheet))!;
-        foreach (SourceRow row in rows)
-            records.Add(row.Record);
-        Type type = sheet.Assembly.GetType($"{sheet.FullName}_xlsx")!;
-        object table = Activator.CreateInstance(type)!;
-        type.GetProperty(nameof(CardData_xlsx.Records))!.SetValue(table, records);
-        return (byte[])typeof(LumiSerializer).GetMethod(nameof(LumiSerializer.SerializeToByteArray))!.MakeGenericMethod(type).Invoke(null, [table])!;
-    }
+    static byte[] PackAs<T>(IEnumerable<SourceRow> rows) =>
+        LumiSerializer.SerializeToByteArray(new JsonXlsxAbleList<T> { Records = [.. rows.Select(row => (T)row.Record)] });
 
     /// <summary>A job fails with one fault; this one shows the others on lines of their own.</summary>
     static ContentException AsOne(IReadOnlyList<ContentException> faults) =>

@@ -3,7 +3,7 @@ using LumiKDX.Serializer;
 namespace LumiKDX.DataConversion;
 
 /// <summary>A table as its file holds it: the rows of one sheet, in order.</summary>
-public abstract class JsonXlsxAbleList<T>
+public class JsonXlsxAbleList<T>
 {
     [Key(1)] public List<T>? Records { get; set; }
 }
