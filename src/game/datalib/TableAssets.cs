@@ -1,0 +1,26 @@
+using System.Reflection;
+using LumiKDX.DataConversion;
+
+namespace LumiKDX;
+
+/// <summary>The game's tables as assets: which there are, where they lie, what is in them.</summary>
+public static class TableAssets
+{
+    public const string Bundle = "kdx";
+    public const string Extension = ".table";
+
+    /// <summary>The row classes of all tables that the game loads.</summary>
+    public static IReadOnlyList<Type> Sheets { get; } = [.. typeof(TableAssets).Assembly.GetTypes().Where(type => type.IsDefined(typeof(XlsxAbleAttribute)))];
+
+    /// <summary>"Tools" for cards and all that a heroine carries, "Enemies" for what she meets.</summary>
+    public static string WorkbookOf(Type sheet) => sheet.GetCustomAttribute<XlsxAbleAttribute>()!.Workbook;
+
+    public static string NameOf(Type sheet) => $"Dev_DataBase_{WorkbookOf(sheet)}_{sheet.Name}_xlsx".ToLowerInvariant();
+
+    /// <summary>The rows of a table, in order. Without its tables there is no game, so a missing one is an error.</summary>
+    public static IReadOnlyList<T> Load<T>()
+    {
+        byte[] bytes = Assets.Load<byte[]>(Bundle, NameOf(typeof(T))) ?? throw new FileNotFoundException($"the table {Bundle}/{NameOf(typeof(T))} is missing");
+        return LKDX.FromKDX<JsonXlsxAbleList<T>>(bytes)?.Records ?? [];
+    }
+}

@@ -1,0 +1,82 @@
+using Builder.Tables;
+using LumiKDX;
+using LumiKDX.DataConversion;
+
+namespace Builder.Tests.Tables;
+
+public sealed class TableMakerTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("tables-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Rows_reach_the_game_in_the_order_of_their_files()
+    {
+        Write("Tools/CardData/b.yaml", "- cardid: 紙\n  price: 30\n  cost: 【1】\n");
+        Write("Tools/CardData/a.yaml", """
+            - cardid: 灯り
+              description: |
+                ひと言。
+                ふた言。
+              upgrade: 紙
+              action1: DealDamage
+              actiontimes1: 1
+            """);
+        Write("Enemies/LootData/common.yaml", "- lootid: ふつう\n  card_common: 0.5\n");
+        Make();
+
+        CardData[] cards = [.. Read<CardData>()];
+        Assert.Equal(["灯り", "紙"], cards.Select(card => card.Cardid));
+        Assert.Equal(("ひと言。\nふた言。", "紙", "1", null), (cards[0].Description, cards[0].Upgrade, cards[0].Actiontimes1, cards[0].Action2));
+        Assert.Equal((30, "【1】"), (cards[1].Price, cards[1].Cost));
+        Assert.Equal(0.5f, Assert.Single(Read<LootData>()).Card_common);
+        Assert.All(TableAssets.Sheets, sheet => Assert.True(File.Exists(FileOf(sheet)), sheet.Name));
+    }
+
+    [Theory]
+    [InlineData("- cardid: a\n  colour: red", 2, "CardData has no column 'colour'")]
+    [InlineData("- cardid: a\n  price: cheap", 2, "price: 'cheap' is no whole number")]
+    [InlineData("- cardid: a\n  cost: 【1】\n  cost: 【2】", 3, "'cost' stands here twice")]
+    [InlineData("- cardid: a\n- cardname: b", 2, "this row has no 'cardid'")]
+    [InlineData("- cardid: a\n\n- cardid: a", 3, "'a' is already the row at")]
+    [InlineData("- cardid: a\n  upgrade: a+", 2, "upgrade: CardData has no 'a+'")]
+    [InlineData("- cardid: a\n  action2: Guard", 2, "action2: does nothing without 'actiontimes2: 1'")]
+    [InlineData("- cardid: a\n  actionlevel3: 5", 2, "actionlevel3: there is no action3")]
+    [InlineData("cardid: a", 1, "rows are written as '- cardid: …'")]
+    [InlineData("- cardid: a\n  cost: [1]", 2, "rows are written as")]
+    public void What_is_wrong_is_told_with_its_place(string rows, int line, string message)
+    {
+        string file = Write("Tools/CardData/cards.yaml", rows);
+        var fault = Assert.Throws<ContentException>(Make);
+        Assert.Equal((file, line), (fault.File, fault.Line));
+        Assert.Contains(message, fault.Message);
+    }
+
+    [Fact]
+    public void All_faults_are_told_at_once()
+    {
+        Write("Tools/CardData/cards.yaml", "- cardid: a\n  price: x\n  upgrade: b");
+        Write("Tools/Cards/cards.yaml", "- cardid: a");
+        Write("Enemies/EnemyData/mice.yaml", "- enemyid: ほっかむり鼠\n  skill1: 盗む(5)\n  skill2: 逃げる");
+        Write("Enemies/SkillsData/skills.yaml", "- skillid: 盗む(数)");
+        string[] lines = Assert.Throws<ContentException>(Make).ToString().Split('\n');
+        Assert.Equal(4, lines.Length);
+        Assert.Contains("mice.yaml(3): error: skill2: SkillsData has no '逃げる'", lines[0]);
+        Assert.Contains("there is no sheet 'Tools/Cards', only ", lines[3]);
+    }
+
+    string Write(string file, string text)
+    {
+        string path = Path.Combine(folder, "tables", file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+        return path;
+    }
+
+    void Make() => new TableMaker().Plan(folder).Single().Make(new Products(Path.Combine(folder, "assets")));
+
+    string FileOf(Type sheet) => Path.Combine(folder, "assets", TableAssets.Bundle, TableAssets.NameOf(sheet) + TableAssets.Extension);
+
+    List<T> Read<T>() => LKDX.FromKDX<JsonXlsxAbleList<T>>(File.ReadAllBytes(FileOf(typeof(T))))!.Records!;
+}
