@@ -1,0 +1,43 @@
+using LumiKDX.DataConversion;
+using LumiKDX.Serializer;
+
+namespace Builder.Tables;
+
+/// <summary>A row with the places at which its cells were written.</summary>
+/// <param name="Record">Such as a <see cref="CardData"/>.</param>
+sealed record SourceRow(object Record, string File, int Line, IReadOnlyDictionary<string, int> Lines)
+{
+    /// <param name="column">The header of the cell that is wrong, if it is one cell.</param>
+    public ContentException Fault(string message, string? column = null) => new(File, column == null ? Line : Lines.GetValueOrDefault(column, Line), message);
+
+    /// <summary>What other rows call this one; null when it has no id.</summary>
+    public string? Id => Record switch
+    {
+        DeckData { Character.Length: > 0 } deck => deck.Character + (string.Equals(deck.Decktag, "default", StringComparison.OrdinalIgnoreCase) ? "" : deck.Decktag),
+        SkillsData skill => NameIn(skill.Skillid),
+        HappeningOptionData option => NameIn(option.Id),
+        _ => (string?)KeyedProperty.Of(Record.GetType())[0].Property.GetValue(Record),
+    };
+
+    /// <summary>"単体攻撃" of "単体攻撃(6x2)".</summary>
+    public static string? NameIn(string? reference) => reference?.IndexOf('(') is > 0 and int bracket ? reference[..bracket] : reference;
+}
+
+/// <summary>Everything that was written, by sheet.</summary>
+sealed class SourceTables(IEnumerable<Type> sheets)
+{
+    readonly Dictionary<Type, Dictionary<string, SourceRow>> tables = sheets.ToDictionary(sheet => sheet, _ => new Dictionary<string, SourceRow>());
+
+    /// <summary>The rows of a sheet, in order.</summary>
+    public IReadOnlyCollection<SourceRow> Rows(Type sheet) => tables[sheet].Values;
+
+    public SourceRow? Find(Type sheet, string id) => tables[sheet].GetValueOrDefault(id);
+
+    public void Add(SourceRow row) => tables[row.Record.GetType()].Add(row.Id!, row);
+}
+
+/// <summary>Finds what the game would pass over in silence. Checks are found by their type: adding a class is enough.</summary>
+abstract class TableCheck
+{
+    public abstract IEnumerable<ContentException> FindFaults(SourceTables tables);
+}
