@@ -11,7 +11,7 @@ class CustomButton : Button
         Disabled = 3,
     }
 
-    public Status State => Status.Normal;
+    public new Status State => Status.Normal;
     /// <summary>It was clicked in this very frame.</summary>
     public bool IsClicked => false;
 

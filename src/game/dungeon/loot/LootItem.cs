@@ -41,7 +41,7 @@ class LootItem<T> : LootItem where T : class, IPickable
     public LootItem(LootItemModel? model, LootItemView? view, List<T>? contents, LootCollection? lootCollection) : base(model, view, lootCollection) => Contents = contents ?? [];
 
     /// <summary>The details that an entry has opened last.</summary>
-    public static ItemDetailWindow? ItemDetailWindow { get; set; }
+    public static IBaseWindow? ItemDetailWindow { get; set; }
 
     public List<T> Contents { get; }
 
