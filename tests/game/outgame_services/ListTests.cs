@@ -51,7 +51,7 @@ public class ListTests
         foreach (List<string>? list in new[] { null, new List<string>() })
         {
             Assert.All([list.GetRandom(), list.LastItem(), list.Pop(), list.PopLast(), list.PopRandom()], Assert.Null);
-            Assert.All([list.GetRandom(2, true), list.Peek(2), list.PeekBottom(2), list.PeekRandom(2), list.Invert()], Assert.Empty);
+            Assert.All<System.Collections.ICollection>([list.GetRandom(2, true), list.Peek(2), list.PeekBottom(2), list.PeekRandom(2), list.Invert()], each => Assert.Empty(each));
             Assert.Equal((true, false, -1), (list.IsNullOrEmpty(), list.IsValidIndex(0), list.ClampIndex(3)));
         }
     }

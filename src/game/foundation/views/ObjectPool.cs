@@ -4,6 +4,7 @@ namespace Teka;
 class ObjectPool<T>(Template prefab, int size, int growSize) where T : Component
 {
     public Template Prefab { get; } = prefab;
+    public int InitSize { get; } = size;
     public int GrowSize { get; } = growSize;
     /// <summary>One shared instance serves every fetch.</summary>
     public bool IsSingleton => Prefab.MainType.IsAssignableTo(typeof(ISingletonView));
