@@ -16,4 +16,7 @@ static class PlayerHUD
     public static void ToggleDungeonHUD() { }
 
     public static void RefreshPreviewButton() { }
+
+    /// <summary>Puts the HUD over the windows, or back below them.</summary>
+    public static void OverlayWindow(bool overlay) => (Player.Instance?.GetRawView() as PlayerView)?.OverlayWindow(overlay);
 }
