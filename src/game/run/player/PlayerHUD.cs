@@ -17,6 +17,8 @@ static class PlayerHUD
 
     public static void RefreshPreviewButton() { }
 
+    public static void ShowHp(bool show) => (Player.Instance?.GetRawView() as PlayerView)?.ShowHp(show);
+
     /// <summary>Puts the HUD over the windows, or back below them.</summary>
     public static void OverlayWindow(bool overlay) => (Player.Instance?.GetRawView() as PlayerView)?.OverlayWindow(overlay);
 }

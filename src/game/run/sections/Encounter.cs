@@ -37,7 +37,7 @@ abstract class Encounter<T> : GameSection<T>, IEncounter where T : GameSection
     /// <summary>One object of the kind that is never current; it reaches the kind's shared view.</summary>
     public static T Instance => instance ??= Activator.CreateInstance<T>();
     /// <summary>The player has asked to leave; so it stays until the next one of the kind begins.</summary>
-    public static bool IsLeaving { get; private set; }
+    public static bool IsLeaving { get; protected set; }
 
     public IDungeonCell? Cell { get; }
     public bool IsResolvingEnd { get; private set; }
