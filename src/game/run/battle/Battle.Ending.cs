@@ -130,6 +130,7 @@ partial class Battle
         if (BattleResult == EGameResult.PlayerEscape)
             Cell?.Escape();
         DurationClock.CombatCleanup();
+        InGame.NotePlayedCards();
         Round.ClearHistory();
         Turn.ClearHistory();
         Combo.Disable();
