@@ -31,8 +31,9 @@ class StatCollection : IStatCollection
     {
         if (GetStat(modifier.TargetStat) is not IModifiableStat stat)
             return;
-        (duration ?? BaseDuration.EndOfDungeon).Start(modifier);
         stat.AddModifier(modifier);
+        // Last, because the duration of a status that has just gone ends at once and takes the modifier out again.
+        (duration ?? BaseDuration.EndOfDungeon).Start(modifier);
     }
 
     public void RemoveModifier(BaseModifier modifier) => (GetStat(modifier.TargetStat) as IModifiableStat)?.RemoveModifier(modifier);
