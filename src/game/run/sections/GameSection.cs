@@ -1,7 +1,7 @@
 namespace Teka.GameCycle;
 
 /// <summary>A stretch of play with a beginning, an end and a log of what happened in it.</summary>
-interface IGameSection
+interface IGameSection : IMatchable
 {
     LogBook GetLog();
     int GetIndex();
