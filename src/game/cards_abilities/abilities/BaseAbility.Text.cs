@@ -38,7 +38,7 @@ partial class BaseAbility
         return text.Replace(RichText.TimerTag, "")
             .Replace(RichText.IntensityTag, $"<color=blue>{intensity}{ColourEnd}")
             .Replace("(EffectLevel)", Level)
-            .Replace(Level, GetAbilityStatText(GetStat<AbilityStat>(EStat.AbilityLevel)))
+            .Replace(Level, GetLevelText())
             .Replace("(EffectTimes)", Times)
             .Replace(Times, times)
             .Replace(RichText.EnergyTag, times);
@@ -58,9 +58,9 @@ partial class BaseAbility
         return count == written ? $"{count}" : $"{(count > written ? Red : Cyan)}{count}{ColourEnd}";
     }
 
-    string GetAbilityStatText(AbilityStat? stat)
+    string GetLevelText()
     {
-        int amount = Math.Max(0, stat?.Value ?? 0);
+        int amount = Math.Max(0, ShownLevel);
         if (Model?.Action is DealDamage attack && Source?.GetUser() is ICharacter user && user.GetDamageOutput() is var output && !output.IsEmpty())
             amount = output.ApplyModifiers(new Damage(attack.GetDamageSource(), amount, attack.GetDamagePattern()));
         return Model?.LevelFormula is { } formula && amount != formula.GetBaseValue() ? $"{SelectColor(amount, formula.GetBaseValue())}{amount}{ColourEnd}" : $"{amount}";

@@ -29,6 +29,8 @@ abstract partial class BaseAbility
     public BaseAction? Action => BaseAction.Clone<BaseAction>(Model?.Action);
     public int RawLevel => GetStat(EStat.AbilityLevel)?.RawValue ?? 0;
     public int AbilityLevel => GetStat(EStat.AbilityLevel)?.Value ?? 0;
+    /// <summary>The level for eyes only: of a range its top, so that nobody rolls dice by looking.</summary>
+    public int ShownLevel => GetStat<LinkableStat>(EStat.AbilityLevel) is { } level ? level.IsRandomValue() ? level.GetMaxValue() : level.Value : 0;
     public int AbilityRepetition => GetStat(EStat.AbilityRepetition)?.Value ?? 1;
 
     public BaseStat? GetStat(EStat stat) => abilityStats.GetStat(stat);
