@@ -1,0 +1,47 @@
+namespace Teka.Abilities;
+
+class CharacterSkillModel : AbilityContainerModel
+{
+    public CharacterSkillModel() : this("DummySkill", "DummySkill", "DummySkill", null, null, ESkillType.Misc, "") { }
+
+    public CharacterSkillModel(CharacterSkillModel? source, List<AbilityModel>? abilities = null)
+        : this(source?.ID, source?.Name, source?.Description, source?.Artwork, abilities ?? source?.Abilities, source?.SkillType ?? ESkillType.Misc, source?.Details ?? "") { }
+
+    public CharacterSkillModel(string? id, string? name, string? description, Sprite? artwork, List<AbilityModel>? abilities, ESkillType skillType, string details)
+        : base(id, name, description, artwork, abilities)
+    {
+        SkillType = skillType;
+        Details = details;
+    }
+
+    public ESkillType SkillType { get; }
+    /// <summary>The long explanation for the details panel.</summary>
+    public string Details { get; }
+}
+
+/// <summary>A skill of an enemy. The one it will use next is shown as its intent.</summary>
+class CharacterSkill(AiCharacter? enemy, CharacterSkillModel? model) : AbilityContainer<CharacterSkillModel, CharacterSkillView>(model)
+{
+    protected AiCharacter? Enemy { get; } = enemy;
+    public Sprite? IntentIcon => Model?.Artwork;
+    public bool Ready { get; set; }
+    public ESkillType SkillType => Model?.SkillType ?? ESkillType.None;
+
+    public static CharacterSkill MakeEmptySkill(AiCharacter enemy) => new(enemy, new CharacterSkillModel());
+    public static CharacterSkillModel MakeEmptySkill() => new();
+
+    public string GetIntentText() => GetDescriptionDisplay();
+    public override void ShowView(SceneObject? parent = null) { }
+    public override void OnTap(TapEvent tap) { }
+    public override void OnLongPress(PointerDownEvent? press) { }
+}
+
+class CharacterSkillView : AbilityContainerView
+{
+    public void SetDetails(string text) { }
+    public void HideDetails() { }
+    public void ShowDetails(bool left) { }
+    public bool ToggleDetails(bool left) => false;
+    public void Highlight() { }
+    public void UnHighlight() { }
+}

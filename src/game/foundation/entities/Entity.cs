@@ -1,0 +1,23 @@
+namespace Teka;
+
+/// <summary>An entity with its model and view types. The view type is also the key of the pool that its views come from.</summary>
+abstract class Entity<T, U> : BaseEntity where T : EntityModel where U : EntityView
+{
+    protected Entity(T? model) : base(model) { }
+
+    protected Entity(T? model, U? view) : base(model, view) { }
+
+    public T? Model => GetModel() as T;
+    /// <summary>The attached view; fetches one from the pools when there is none.</summary>
+    public U? View => GetView() as U;
+
+    protected sealed override EntityView? AssertView(EntityView? view) => view;
+
+    public sealed override void HideView() { }
+
+    public sealed override void TrashView() { }
+
+    protected virtual void OnHideView() { }
+
+    protected virtual void OnTrashView() { }
+}
