@@ -4,10 +4,11 @@ namespace Teka.XlsxDataSystem;
 sealed class StatSum(float constant, IReadOnlyList<(BaseStatFunction Part, float Weight)> parts) : BaseStatFunction
 {
     /// <summary>Sums of sums become one, so that its number is all that is known beforehand.</summary>
-    public static StatSum Of(BaseStatFunction left, BaseStatFunction right, float rightWeight)
+    public static BaseStatFunction Of(BaseStatFunction left, BaseStatFunction right, float rightWeight)
     {
         var (a, b) = (AsSum(left), AsSum(right));
-        return new(a.Constant + rightWeight * b.Constant, [.. a.Parts, .. b.Parts.Select(part => (part.Part, part.Weight * rightWeight))]);
+        float number = a.Constant + rightWeight * b.Constant;
+        return a.Parts.Count + b.Parts.Count == 0 ? new ConstantToken(number) : new StatSum(number, [.. a.Parts, .. b.Parts.Select(part => (part.Part, part.Weight * rightWeight))]);
     }
 
     public float Constant => constant;
@@ -29,23 +30,19 @@ sealed class StatSum(float constant, IReadOnlyList<(BaseStatFunction Part, float
 /// <summary>A number and the parts that it is multiplied with.</summary>
 sealed class StatProduct(float constant, IReadOnlyList<BaseStatFunction> parts) : BaseStatFunction
 {
-    public static StatProduct Of(BaseStatFunction left, BaseStatFunction right)
+    public static BaseStatFunction Of(BaseStatFunction left, BaseStatFunction right)
     {
         var (a, b) = (AsProduct(left), AsProduct(right));
-        return new(a.Constant * b.Constant, [.. a.Parts, .. b.Parts]);
+        float number = a.Constant * b.Constant;
+        return a.Parts.Count + b.Parts.Count == 0 ? new ConstantToken(number) : new StatProduct(number, [.. a.Parts, .. b.Parts]);
     }
 
     public float Constant => constant;
     public IReadOnlyList<BaseStatFunction> Parts => parts;
 
-    public override BaseStat ToStat(IAbilityContainer? container, IAbilityUser? user)
-    {
-        if (parts.Count == 0)
-            return new Stat("Product", EStat.None, Truncate(constant));
-        // links are rounded one by one: the number comes last
-        return new SecondaryStat("Product", EStat.None, 1,
-            [.. parts.Select((part, index) => new StatLinker(part.ToStat(container, user), ELinkType.Multiplication, index == parts.Count - 1 ? constant : 1))]);
-    }
+    /// <remarks>Links are rounded one by one, so the number comes last.</remarks>
+    public override BaseStat ToStat(IAbilityContainer? container, IAbilityUser? user) => new SecondaryStat("Product", EStat.None, 1,
+        [.. parts.Select((part, index) => new StatLinker(part.ToStat(container, user), ELinkType.Multiplication, index == parts.Count - 1 ? constant : 1))]);
 
     public override float GetBaseValue() => constant;
 
