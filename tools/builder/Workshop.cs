@@ -102,7 +102,7 @@ sealed class Workshop(string assetFolder)
             foreach (string asset in note.Assets.Where(asset => File.Exists(Path.Combine(assetFolder, asset))))
                 lines.Add($"{asset} {new FileInfo(Path.Combine(assetFolder, asset)).Length} {note.Digest}");
         }
-        string manifest = Path.Combine(assetFolder, "manifest"), text = string.Join('\n', lines) + "\n";
+        string manifest = Path.Combine(assetFolder, "manifest"), text = string.Concat(lines.Select(line => line + "\n"));
         if (!File.Exists(manifest) || File.ReadAllText(manifest) != text)
             File.WriteAllText(manifest, text);
     }
