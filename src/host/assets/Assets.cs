@@ -14,6 +14,7 @@ public static class Assets
     static Assets()
     {
         Pictures.Register();
+        Sounds.Register();
         TemplateFile.Register();
     }
 

@@ -20,6 +20,8 @@ public static class Keyboard
     /// <summary>Where on the logical screen somebody is writing: the lower end of the caret.</summary>
     public static Vector2? WritingAt { get; set; }
 
+    internal static bool HoldsClock => reportedKeys.Count > 0 || reportedText != "";
+
     public static bool HasGoneDown(Key key) => pressed.Contains(key);
 
     public static void Press(Key key) => reportedKeys.Add(key);
