@@ -22,6 +22,9 @@ public static class Keyboard
 
     internal static bool HoldsClock => reportedKeys.Count > 0 || reportedText != "";
 
+    /// <summary>The keys that went down in this frame, in their order.</summary>
+    public static IReadOnlyList<Key> Pressed => pressed;
+
     public static bool HasGoneDown(Key key) => pressed.Contains(key);
 
     public static void Press(Key key) => reportedKeys.Add(key);
