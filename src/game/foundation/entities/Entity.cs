@@ -11,11 +11,24 @@ abstract class Entity<T, U> : BaseEntity where T : EntityModel where U : EntityV
     /// <summary>The attached view; fetches one from the pools when there is none.</summary>
     public U? View => GetView() as U;
 
-    protected sealed override EntityView? AssertView(EntityView? view) => view;
+    protected sealed override EntityView? AssertView(EntityView? view) => view.Exists() ? view : GameView.Fetch<U>();
 
-    public sealed override void HideView() { }
+    public sealed override void HideView()
+    {
+        if (RawView != null)
+            OnHideView();
+        Hide<U>();
+    }
 
-    public sealed override void TrashView() { }
+    public sealed override void TrashView()
+    {
+        if (RawView != null)
+        {
+            OnHideView();
+            OnTrashView();
+        }
+        Trash<U>();
+    }
 
     protected virtual void OnHideView() { }
 

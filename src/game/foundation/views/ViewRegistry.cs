@@ -9,8 +9,8 @@ class ViewInit(Type viewType, string prefabPath, int initSize, int growSize)
     public string PrefabPath { get; } = prefabPath;
     public int InitSize { get; } = initSize;
     public int GrowSize { get; } = growSize;
-    /// <summary>The template, loaded when first asked for.</summary>
-    public Template? Prefab => prefab ??= ABResourceLoadFactory.Load<Template>(PrefabPath);
+    /// <summary>The template, loaded when first asked for. Where there is none, a bare view on an empty canvas stands in, so that the run goes on.</summary>
+    public Template Prefab => prefab ??= ABResourceLoadFactory.Load<Template>(PrefabPath) ?? Template.Of(ABUtils.GetFileName(PrefabPath), ViewType, typeof(Canvas));
 }
 
 /// <summary>Every kind of view that a run pools, in the order in which the pools are made.</summary>
