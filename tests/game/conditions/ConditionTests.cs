@@ -71,7 +71,7 @@ public class ConditionTests : Fixture
     [InlineData("aicharacter(hpratio<0.5,maxhp==20)", true)]
     [InlineData("aicharacter(block>=5,size>=Large)", true)]
     [InlineData("aicharacter(Atk==3)", true)]
-    [InlineData("aicharacter(agility>=0)", false)] // has no such stat
+    [InlineData("aicharacter(draw>=0)", false)] // has no such stat
     [InlineData("aicharacter(race==Slime,category>=Elite)", true)]
     [InlineData("aicharacter(category==Normal)", false)]
     [InlineData("aicharacter(intention==Attack)", false)] // intends nothing
@@ -117,13 +117,18 @@ public class ConditionTests : Fixture
     [InlineData("hand(card(type==Power))==0", true)]
     [InlineData("hand(card(type==Power))", true)]
     [InlineData("and(hand(card(type==Attack))>=2,hand(card(type==Power))>=1)", false)]
-    [InlineData("enemies(hp<10)>=1", false)] // there is no such zone, so it is empty
-    [InlineData("enemies(hp<10)==0", true)]
-    [InlineData("exile(card(cost==1))==0", false)] // without a pile there is nothing to count
     public void Zones(string text, bool expected)
     {
         var hand = new Group<Card>(new Card(cards["slash"]), new Card(cards["guard"]), new Card(cards["slash+"]));
-        ZoneManager.AddZone(new Zone<Card>(EZone.Hand, hand));
+        Assert.Equal(expected, BaseMatch.New(text).IsMatch(hand));
+    }
+
+    [Theory]
+    [InlineData("enemies(hp<10)>=1", false)]
+    [InlineData("enemies(hp<10)==0", true)] // without a zone there are no characters
+    [InlineData("exile(card(cost==1))==0", false)] // without a pile there is nothing to count
+    public void Zones_that_do_not_exist(string text, bool expected)
+    {
         BaseMatch condition = BaseMatch.New(text);
         Assert.Equal(expected, condition.IsMatch((IMatchable?)null));
         Assert.Equal(expected, condition.IsMatch(new RecycleCardsEvent()));
@@ -209,13 +214,19 @@ public class ConditionTests : Fixture
             StatCollection = new(this);
             foreach (BaseStat stat in new BaseStat[] { new VitalStat("", EStat.Hp, 20) { CurrentValue = 8 }, new VariableStat("", EStat.Block, 5), new CharacterStat("", EStat.Strength, 3) })
                 StatCollection.Stats[stat.StatType] = stat;
-            GetPermanentCollection().GetEntities().AddRange(
-            [
-                new Status(NewStatus("poison", EEffectAffinity.Debuff), 3), new Status(NewStatus("burn", EEffectAffinity.Debuff), 2), new Status(NewStatus("calm", EEffectAffinity.Buff), 1),
-                new Power(new("p1", "Thorns", "", null, null), 2),
-            ]);
+            Add(new Status(NewStatus("poison", EEffectAffinity.Debuff), 3));
+            Add(new Status(NewStatus("burn", EEffectAffinity.Debuff), 2));
+            Add(new Status(NewStatus("calm", EEffectAffinity.Buff), 1));
+            Add(new Power(new("p1", "Thorns", "", null, null), 2));
             foreach ((string id, ESkillType type) in new[] { ("hide", ESkillType.Defend), ("hit", ESkillType.Attack), ("bite", ESkillType.Attack) })
                 SkillHistory.Add(new(this, new(id, id, "", null, null, type, "")));
+        }
+
+        void Add<T>(T permanent) where T : class, IPermanent
+        {
+            Routines.Start(GetPermanentCollection().AddPermanent(null, permanent, silent: true));
+            if (GetPermanentCollection().GetEntities() is var all && !all.Contains(permanent))
+                all.Add(permanent);
         }
 
         static StatusModel NewStatus(string id, EEffectAffinity affinity) => new(id, id, "", EStatusType.None, affinity, 0, null, null, null);
