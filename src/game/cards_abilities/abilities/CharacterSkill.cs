@@ -20,7 +20,7 @@ class CharacterSkillModel : AbilityContainerModel
 }
 
 /// <summary>A skill of an enemy. The one it will use next is shown as its intent.</summary>
-class CharacterSkill(AiCharacter? enemy, CharacterSkillModel? model) : AbilityContainer<CharacterSkillModel, CharacterSkillView>(model)
+class CharacterSkill(AiCharacter? enemy, CharacterSkillModel? model) : DetailedContainer<CharacterSkillModel, CharacterSkillView>(model)
 {
     protected AiCharacter? Enemy { get; } = enemy;
     public Sprite? IntentIcon => Model?.Artwork;
@@ -31,17 +31,33 @@ class CharacterSkill(AiCharacter? enemy, CharacterSkillModel? model) : AbilityCo
     public static CharacterSkillModel MakeEmptySkill() => new();
 
     public string GetIntentText() => GetDescriptionDisplay();
-    public override void ShowView(SceneObject? parent = null) { }
+
+    public override void ShowView(SceneObject? parent = null)
+    {
+        base.ShowView(parent);
+        if (AttachedView is not { } view)
+            return;
+        view.SetDetails(SkillProfile.ParseDetails(Model?.Details));
+        view.HideDetails();
+        if (parent != null)
+            view.Object.MoveToBack();
+    }
+
     public override void OnTap(TapEvent tap) { }
-    public override void OnLongPress(PointerDownEvent? press) { }
+
+    /// <summary>In the window about an enemy it explains its words, above the enemy what it does.</summary>
+    public override void OnLongPress(PointerDownEvent? press)
+    {
+        if (Window.IsAnyOpen<EnemyWindow>())
+            base.OnLongPress(press);
+        else
+            ToggleDetails(left: true);
+    }
 }
 
-class CharacterSkillView : AbilityContainerView
+class CharacterSkillView : DetailedContainerView
 {
-    public void SetDetails(string text) { }
-    public void HideDetails() { }
-    public void ShowDetails(bool left) { }
-    public bool ToggleDetails(bool left) => false;
-    public void Highlight() { }
-    public void UnHighlight() { }
+    [Authored] protected Label? DetailsText { get; set; }
+
+    public void SetDetails(string text) => DetailsText?.Text = text;
 }

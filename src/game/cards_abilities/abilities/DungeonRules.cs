@@ -6,9 +6,10 @@ class DungeonRuleModel(string id, string name, string description, List<string>?
     /// <summary>Ids of the dungeons in which the rule holds; everywhere without any.</summary>
     public List<string> ApplicableDungeons { get; } = applicableDungeons ?? [];
 
-    public bool AppliesTo(Dungeon? dungeon) => false;
+    public bool AppliesTo(Dungeon? dungeon) => ApplicableDungeons.Count == 0 || (dungeon?.GetID() is { Length: > 0 } id && ApplicableDungeons.Contains(id));
 }
 
+/// <summary>A standing effect of a dungeon.</summary>
 class DungeonRule(DungeonRuleModel? model) : AbilityContainer<DungeonRuleModel, DungeonRuleView>(model)
 {
     public override void OnTap(TapEvent tap) { }
@@ -19,6 +20,27 @@ class DungeonRuleView : AbilityContainerView;
 /// <summary>The rules in force in the current dungeon.</summary>
 static class DungeonRules
 {
-    public static void EnableFor(Dungeon? dungeon) { }
-    public static void Disable() { }
+    static readonly List<DungeonRule> activeRules = [];
+
+    static DungeonRules() => RunScope.OnReset(Disable);
+
+    public static void EnableFor(Dungeon? dungeon)
+    {
+        Disable();
+        foreach (DungeonRuleModel model in DatabaseManager.GetAll<DungeonRuleModel>())
+        {
+            if (!model.AppliesTo(dungeon))
+                continue;
+            var rule = new DungeonRule(model);
+            rule.SetUser(Player.Hero);
+            activeRules.Add(rule);
+        }
+    }
+
+    public static void Disable()
+    {
+        foreach (DungeonRule rule in activeRules)
+            rule.DisableAbilities();
+        activeRules.Clear();
+    }
 }

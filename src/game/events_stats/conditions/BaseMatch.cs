@@ -5,7 +5,7 @@ namespace Teka;
 abstract class BaseMatch
 {
     /// <summary>Compiles a condition text. What cannot be read holds for everything.</summary>
-    public static BaseMatch New(string? data) => new AND();
+    public static BaseMatch New(string? data) => ConditionCompiler.Compile(data);
 
     public abstract bool IsMatch(IMatchable? matchable);
     public abstract bool IsMatch(GameplayEvent? gameplayEvent);

@@ -7,14 +7,31 @@ abstract class PickupMatch<T, U> : EntityMatch<T, U> where T : class, IPickable 
 
     protected PickupMatch(string data) : base(data) { }
 
-    protected PickupMatch(ERarity rarity) => RarityMatch = rarity == ERarity.Any ? new(EMatchOperation.Any, rarity) : new(rarity);
+    protected PickupMatch(ERarity rarity) => RarityMatch = MatchExpression.TestFor(rarity, ERarity.Any);
 
     public MatchExpression<ERarity>? RarityMatch { get; set; }
     public MatchExpression<int>? PriceMatch { get; set; }
 
-    protected override bool TryParse(EMatchOperation operation, string property, string value) => false;
-    public override bool IsMatch(T? entity) => false;
-    public override bool IsMatch(U? model) => false;
+    protected override bool TryParse(EMatchOperation operation, string property, string value)
+    {
+        switch (property.ToLowerInvariant())
+        {
+            case "rarity" when ReadMember<ERarity>(operation, value) is { } rarity:
+                RarityMatch = rarity;
+                return true;
+            case "price" when ReadNumber(operation, value) is { } price:
+                PriceMatch = price;
+                return true;
+            default:
+                return base.TryParse(operation, property, value);
+        }
+    }
+
+    /// <summary>An event about another kind of item fails, one that is about no item passes.</summary>
+    public override bool IsMatch(GameplayEvent? gameplayEvent) => gameplayEvent is not BasePickupEvent pickupEvent || IsMatch(pickupEvent.Pickup as T);
+
+    public override bool IsMatch(T? entity) => base.IsMatch(entity) && RarityMatch.IsMatchOrEmpty(entity!.GetRarity()) && PriceMatch.IsMatchOrEmpty(entity.GetPrice());
+    public override bool IsMatch(U? model) => base.IsMatch(model) && RarityMatch.IsMatchOrEmpty(model!.Rarity) && PriceMatch.IsMatchOrEmpty(model.Price);
 }
 
 class PotionMatch : PickupMatch<Potion, PotionModel>
@@ -22,8 +39,6 @@ class PotionMatch : PickupMatch<Potion, PotionModel>
     public PotionMatch() { }
     public PotionMatch(string data) : base(data) { }
     public PotionMatch(ERarity rarity) : base(rarity) { }
-
-    public override bool IsMatch(GameplayEvent? gameplayEvent) => false;
 }
 
 class RelicMatch : PickupMatch<Relic, RelicModel>
@@ -31,6 +46,4 @@ class RelicMatch : PickupMatch<Relic, RelicModel>
     public RelicMatch() { }
     public RelicMatch(string data) : base(data) { }
     public RelicMatch(ERarity rarity) : base(rarity) { }
-
-    public override bool IsMatch(GameplayEvent? gameplayEvent) => false;
 }

@@ -1,10 +1,8 @@
 namespace Teka;
 
-/// <summary>Counts the entities of a zone that pass a filter.</summary>
+/// <summary>Counts the entities of a zone that pass a filter. Whoever is asked about, unless it is such a group itself, the zone answers.</summary>
 class ZoneMatch<T, U> : EntityMatch<ITargetableGroup<T>, U> where T : class, ITargetable where U : EntityModel
 {
-    public ZoneMatch() { }
-
     /// <param name="fullMatch">All have to pass; otherwise one is enough.</param>
     public ZoneMatch(EZone zone, EntityMatch<T, U>? filterMatch, bool fullMatch = false) : this(zone, filterMatch, fullMatch ? null : new(EMatchOperation.GreaterOrEqual, 1), fullMatch) { }
 
@@ -16,18 +14,56 @@ class ZoneMatch<T, U> : EntityMatch<ITargetableGroup<T>, U> where T : class, ITa
         FullMatch = fullMatch;
     }
 
-    /// <summary>Reads the count from a condition text.</summary>
-    public ZoneMatch(EZone zone, EntityMatch<T, U>? filterMatch, string countData) : this(zone, filterMatch) { }
+    /// <param name="countData">The whole condition text: "hand(card(type==Skill))>=2", or with "only" at its end.</param>
+    public ZoneMatch(EZone zone, EntityMatch<T, U>? filterMatch, string countData) : this(zone, filterMatch, countMatch: null)
+    {
+        string count = countData.Replace($"({RegexUtils.ExtractBetweenInnermost(countData, '(', ')')})", "");
+        FullMatch = count.Contains("only", StringComparison.OrdinalIgnoreCase);
+        if (!FullMatch)
+            CountMatch = MatchExpression.CountExpression(count);
+        if (!FullMatch && CountMatch is null or { Operation: EMatchOperation.Any })
+            ConditionFaults.Report($"'{countData}' always holds; end it with a count such as '>=1' or with 'only'");
+    }
 
     public EZone Zone { get; }
     public EntityMatch<T, U>? FilterMatch { get; }
-    public MatchExpression<int>? CountMatch { get; protected set; }
-    public bool FullMatch { get; protected set; }
+    public MatchExpression<int>? CountMatch { get; }
+    public bool FullMatch { get; }
 
-    public override bool IsMatch(IMatchable? matchable) => false;
-    public override bool IsMatch(GameplayEvent? gameplayEvent) => false;
-    public override bool TryManualMatch(IMatchable? source) => false;
-    public override bool IsMatch(BaseEntity? entity) => false;
-    public override bool IsMatch(ITargetableGroup<T>? group) => false;
-    public override bool IsMatch(U? model) => false;
+    public override bool IsMatch(IMatchable? matchable) => matchable is BaseEntity or EntityModel ? base.IsMatch(matchable) : IsMatchInZone();
+    public override bool IsMatch(GameplayEvent? gameplayEvent) => IsMatchInZone();
+    public override bool TryManualMatch(IMatchable? source) => IsMatchInZone();
+
+    public override bool IsMatch(ITargetableGroup<T>? group) => (group ?? ZoneManager.GetZoneOf<T>(Zone)?.Group) is { } tested && IsCountMatch(tested.GetEntities());
+
+    /// <summary>Counts the entities that were made of this very model.</summary>
+    public override bool IsMatch(U? model)
+    {
+        if (ZoneManager.GetZoneOf<T>(Zone)?.Group is not { } group)
+            return false;
+        int count = 0;
+        foreach (T entity in group.GetEntities())
+            if (ReferenceEquals(entity.GetModel(), model))
+                count++;
+        return CountMatch.IsMatchOrEmpty(count);
+    }
+
+    public override string ToString() => $" in {UtilEnum.NameOf(Zone)} [{FilterMatch}]  [{CountMatch}]";
+
+    /// <summary>Only entities of the zone's own kind count: the heroine is none of the allies.</summary>
+    protected bool IsCountMatch<E>(List<E> entities) where E : class, ITargetable
+    {
+        int all = 0, passing = 0;
+        foreach (E entity in entities)
+        {
+            if (entity is not T)
+                continue;
+            all++;
+            if (FilterMatch.IsMatchOrEmpty(entity))
+                passing++;
+        }
+        return FullMatch ? all > 0 && passing == all : CountMatch.IsMatchOrEmpty(passing);
+    }
+
+    bool IsMatchInZone() => IsMatch((ITargetableGroup<T>?)null);
 }

@@ -37,13 +37,71 @@ struct Damage : IMatchable
         => other is Damage damage && (damage.DamageType, damage.Source, damage.Property, damage.amount, damage.stamp) == (DamageType, Source, Property, amount, stamp);
     public readonly override int GetHashCode() => HashCode.Combine(DamageType, Source, Property, amount, stamp);
 
-    public static EDamageType GetDamageType(Card? card) => EDamageType.None;
-    /// <summary>The life that a target will lose to these hits.</summary>
-    public static int Forecast(IDamageable target, IReadOnlyList<Damage> damages) => 0;
+    public static EDamageType GetDamageType(Card? card) => card?.GetCardType() switch
+    {
+        ECardType.Attack_Slash => EDamageType.Slash,
+        ECardType.Attack_Blunt => EDamageType.Blunt,
+        ECardType.Attack_Pierce => EDamageType.Pierce,
+        ECardType.Attack_Magic => EDamageType.Magic,
+        _ => EDamageType.None,
+    };
+
+    /// <summary>The life that a target will lose to these hits. What goes past its block can be more than it has.</summary>
+    public static int Forecast(IDamageable? target, IReadOnlyList<Damage> damages)
+    {
+        DamageResistance? resistances = target?.GetResistances();
+        int direct = 0, blockable = 0;
+        foreach (Damage damage in damages)
+        {
+            // A hit that is resisted more than fully does not soften the others.
+            int amount = Math.Max(0, resistances?.ApplyModifiers(damage) ?? damage.Amount);
+            if (damage.Property is EDamagePattern.Unblockable or EDamagePattern.GuardBreak)
+                direct += amount;
+            else
+                blockable += amount;
+        }
+        var character = target as ICharacter;
+        int life = character?.GetHP()?.CurrentValue ?? 0, block = character?.GetBlock()?.CurrentValue ?? 0;
+        return direct + Math.Clamp(blockable - block, 0, life);
+    }
 
     public readonly Damage Clone() => this;
     public readonly bool IsMelee() => DamageType is EDamageType.Blunt or EDamageType.Slash or EDamageType.Pierce;
-    public readonly ECharacterPose ToPose() => ECharacterPose.None;
-    public readonly void PlaySFX() { }
-    public readonly void PlayVFX(SceneObject? center, IDamagingAction? damagingAction) { }
+
+    public readonly ECharacterPose ToPose() => DamageType switch
+    {
+        EDamageType.Blunt => ECharacterPose.Attack_Blunt,
+        EDamageType.Slash => ECharacterPose.Attack_Slash,
+        EDamageType.Pierce => ECharacterPose.Attack_Pierce,
+        EDamageType.Magic => ECharacterPose.Attack_Magic,
+        _ => ECharacterPose.None,
+    };
+
+    public readonly void PlaySFX()
+    {
+        if (amount < 1)
+            return;
+        SFX.Play(amount >= SFX.CriticalThreshold ? ESFX.CriticalDamage : DamageType switch
+        {
+            EDamageType.Blunt => ESFX.BluntDamage,
+            EDamageType.Slash => ESFX.SlashDamage,
+            EDamageType.Pierce => ESFX.PierceDamage,
+            EDamageType.Magic => ESFX.MagicDamage,
+            _ => ESFX.None,
+        });
+    }
+
+    public readonly void PlayVFX(SceneObject? center, IDamagingAction? damagingAction)
+    {
+        bool isGreat = amount >= VFX.GreatDamage();
+        EDamageVFX effect = DamageType switch
+        {
+            EDamageType.Blunt => isGreat ? EDamageVFX.Blunt_Great : EDamageVFX.Blunt,
+            EDamageType.Slash => isGreat ? EDamageVFX.Slash_Great : EDamageVFX.Slash,
+            EDamageType.Pierce => isGreat ? EDamageVFX.Pierce_Great : EDamageVFX.Pierce,
+            EDamageType.Magic => isGreat ? EDamageVFX.Magic_Great : EDamageVFX.Magic,
+            _ => isGreat ? EDamageVFX.Default_Great : EDamageVFX.Default,
+        };
+        VFX.PlayDamage(effect, center, damagingAction?.GetRessolveCount() - 1 ?? 0);
+    }
 }

@@ -11,7 +11,14 @@ abstract class BaseDamageModifier(EDamageSource affectedSource, BaseMatch? damag
     public EDamageSource AffectedSource { get; } = affectedSource;
     public BaseMatch? DamageMatch { get; } = damageMatch;
 
-    public virtual void OnDurationEnd() { }
+    /// <summary>Whoever holds the modifier hears of its end and lets it go.</summary>
+    public virtual void OnDurationEnd()
+    {
+        GameEvents.RaiseEvent(new DamageModifierEndEvent(this));
+        duration = null;
+        timer = null;
+    }
+
     public virtual void SetDuration(BaseDuration? duration) => this.duration = duration;
     public virtual BaseDuration? GetDuration() => duration;
     public virtual void SetTimer(BaseDurationTimer? timer) => this.timer = timer;

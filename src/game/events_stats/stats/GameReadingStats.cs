@@ -3,55 +3,67 @@ namespace Teka.StatSystem;
 /// <summary>How often an event has happened in the current turn, round, battle, floor or dungeon.</summary>
 class EventCountStat(Type? eventType, EArchiveTarget scope, BaseMatch? condition) : ModifiableStat($"{eventType?.Name}.Count({scope})", EStat.EventCount), ILinkBroadcaster
 {
+    /// <summary>Only kept: log books count events by their class alone.</summary>
     public BaseMatch? Condition { get; } = condition;
-    public LogBook? TargetLogbook => null;
-    public override int Value => 0;
 
-    public virtual void BoradcastLinkChanges() { }
-    public virtual void IgnoreStatChanges() { }
+    /// <summary>None where the section does not exist, such as a turn outside a battle.</summary>
+    public LogBook? TargetLogbook => scope switch
+    {
+        EArchiveTarget.Turn or EArchiveTarget.Round or EArchiveTarget.Combat when !GameState.IsOngoing(EGameState.Battling) => null,
+        EArchiveTarget.Turn => Turn.GetCurrent()?.GetLog(),
+        EArchiveTarget.Round => Round.GetCurrent()?.GetLog(),
+        EArchiveTarget.Combat => Battle.GetCurrent()?.GetLog(),
+        EArchiveTarget.Stage => Floor.GetCurrent()?.GetLog(),
+        _ => Dungeon.GetCurrent()?.GetLog(),
+    };
+
+    public override int Value => TargetLogbook?.CountEvent(eventType) ?? 0;
+
+    public virtual void BoradcastLinkChanges() => GameEvents.AddEventListener<RecordEvent>(OnRecordEvent);
+    public virtual void IgnoreStatChanges() => GameEvents.RemoveEventListener<RecordEvent>(OnRecordEvent);
+
+    void OnRecordEvent(RecordEvent record)
+    {
+        if (record.EventType == eventType && record.Recorder == TargetLogbook)
+            RaiseRefresh();
+    }
 }
 
 /// <summary>How many entities of a zone match a condition.</summary>
 class ZoneCountStat(EZone targetZone, BaseMatch? condition) : ModifiableStat($"{UtilEnum.NameOf(targetZone)}.Count()", EStat.ZoneCount), ILinkBroadcaster
 {
     public BaseMatch? Condition { get; } = condition;
-    public override int Value => 0;
 
-    public virtual void BoradcastLinkChanges() { }
-    public virtual void IgnoreStatChanges() { }
+    /// <summary>A card that is being played still counts as in the hand.</summary>
+    public override int Value => ApplyModifiers(
+        ZoneManager.CountIn(targetZone, Condition) + (targetZone == EZone.Hand ? ZoneManager.CountIn(EZone.PlayStack, Condition) : 0), EEffectAffinity.All);
+
+    public virtual void BoradcastLinkChanges() => GameEvents.AddEventListener<RefreshZoneEvent>(OnRefreshZone);
+    public virtual void IgnoreStatChanges() => GameEvents.RemoveEventListener<RefreshZoneEvent>(OnRefreshZone);
+
+    void OnRefreshZone(RefreshZoneEvent refresh) => RaiseRefresh();
 }
 
-/// <summary>The player's gold as a stat that formulas can link.</summary>
+/// <summary>The player's gold as a stat that formulas can link. One at a time.</summary>
 class PlayerGold : ModifiableStat
 {
-    public static PlayerGold Current { get; } = new();
+    static PlayerGold? current;
 
-    public override int Value => 0;
+    static PlayerGold() => RunScope.OnReset(Clear);
 
-    public static void Clear() { }
-}
+    PlayerGold() => GameEvents.AddEventListener<RefreshGoldEvent>(OnChangeGold);
 
-/// <summary>The stacks of one permanent of a character.</summary>
-class OwnerStacks(ICharacter? owner, IAbilityContainer? source, string text, int maxEach)
-    : VariableStat($"{text}-> Stacks", EStat.Stacks, 0, 1, false), ILinkBroadcaster
-{
-    protected ICharacter? Owner { get; } = owner;
-    protected IAbilityContainer? Source { get; } = source;
-    protected string Args { get; } = text;
-    /// <summary>The most that one permanent counts for; below 0 there is no limit.</summary>
-    protected int MaxEach { get; } = maxEach;
-    public override int Value => 0;
+    public static PlayerGold Current => current ??= new();
 
-    public virtual void BoradcastLinkChanges() { }
-    public virtual void IgnoreStatChanges() { }
-    protected virtual void OnStatChange(RefreshStatEvent statEvent) { }
-}
+    /// <summary>While gold is being counted, what it will come to.</summary>
+    public override int Value => ApplyModifiers(PlayerInventory.TransactionResult, EEffectAffinity.All);
 
-/// <summary>The stacks or the number of a character's statuses or powers of an affinity.</summary>
-class OwnerStacks<T>(ICharacter? owner, IAbilityContainer? source, string text, int maxEach) : OwnerStacks(owner, source, text, maxEach) where T : class, IPermanent
-{
-    public override int Value => 0;
+    public static void Clear()
+    {
+        if (current != null)
+            GameEvents.RemoveEventListener<RefreshGoldEvent>(current.OnChangeGold);
+        current = null;
+    }
 
-    public int GetSum() => 0;
-    protected override void OnStatChange(RefreshStatEvent statEvent) { }
+    void OnChangeGold(RefreshGoldEvent refresh) => RaiseRefresh();
 }

@@ -25,26 +25,40 @@ class StatCollection : IStatCollection
     public virtual T? GetStat<T>(EStat stat) where T : BaseStat => GetStat(stat) as T;
     public virtual List<T> GetAllStats<T>() where T : BaseStat => [.. Stats.Values.OfType<T>()];
     public virtual bool Contains(EStat stat) => Stats.ContainsKey(stat);
-    public void AddModifier(BaseModifier modifier, BaseDuration? duration) { }
-    public void RemoveModifier(BaseModifier modifier) { }
-    public void ClearModifiers(EStat stat, EEffectAffinity affinity) { }
-    public virtual SceneObject? GetTransform() => null;
+
+    /// <summary>Adds it to the stat that it names. Without a duration it lasts as long as the dungeon.</summary>
+    public void AddModifier(BaseModifier modifier, BaseDuration? duration)
+    {
+        if (GetStat(modifier.TargetStat) is not IModifiableStat stat)
+            return;
+        stat.AddModifier(modifier);
+        // Last, because the duration of a status that has just gone ends at once and takes the modifier out again.
+        (duration ?? BaseDuration.EndOfDungeon).Start(modifier);
+    }
+
+    public void RemoveModifier(BaseModifier modifier) => (GetStat(modifier.TargetStat) as IModifiableStat)?.RemoveModifier(modifier);
+
+    public void ClearModifiers(EStat stat, EEffectAffinity affinity)
+    {
+        if (stat != EStat.All)
+        {
+            (GetStat(stat) as IModifiableStat)?.ClearModifiers(affinity);
+            return;
+        }
+        foreach (IModifiableStat each in Stats.Values.OfType<IModifiableStat>())
+            each.ClearModifiers(affinity);
+    }
+
+    public virtual SceneObject? GetTransform() => GameView.CanvasTransform;
+
+    protected void Add(BaseStat stat) => Stats.Add(stat.StatType, stat);
 }
 
-class AbilityStatCollection(BaseAbility ability) : StatCollection
+class AbilityStatCollection : StatCollection
 {
-    protected BaseAbility Ability { get; } = ability;
+    public AbilityStatCollection(BaseAbility ability)
+    {
+        Add(new AbilityStat(ability, "AbilityLevel", EStat.AbilityLevel, ability.Model?.AbilityLevel ?? 0));
+        Add(new AbilityStat(ability, "AbilityRepetition", EStat.AbilityRepetition, ability.Model?.Repetitions ?? 1));
+    }
 }
-
-class CharacterStatCollection(ICharacter? character) : StatCollection
-{
-    protected ICharacter? Character { get; } = character;
-    public static Sprite? Str_Up => null;
-    public static Sprite? Str_Down => null;
-    public static Sprite? Agi_Up => null;
-    public static Sprite? Agi_Down => null;
-
-    public override SceneObject? GetTransform() => null;
-}
-
-class HeroStatCollection(PlayerCharacter? character) : CharacterStatCollection(character);

@@ -32,5 +32,11 @@ readonly struct Sengu(string? id, List<string>? enchants)
     public string? ID { get; } = id;
     public List<string> Enchants => enchants ?? [];
 
-    public T? ToItem<T>() where T : class, IEnchantable => null;
+    public T? ToItem<T>() where T : class, IEnchantable
+    {
+        var item = DatabaseManager.Instantiate<T>(ID);
+        if (item != null && Enchants.Count > 0)
+            item.Enchant(Enchants, true);
+        return item;
+    }
 }

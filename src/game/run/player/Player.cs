@@ -8,68 +8,187 @@ class PlayerModel(string name, EHero hero, DeckModel? deck) : EntityModel(name, 
     public DeckModel? Deck { get; } = deck;
 }
 
-/// <summary>Who plays this run: the heroine, the deck, the things carried and the HUD that shows them.</summary>
-class Player : Entity<PlayerModel, PlayerView>
+/// <summary>
+/// Who plays this run: the heroine, the deck, the things carried and the HUD that shows them. How a run ends from play and how it is taken
+/// up again have a file each.
+/// </summary>
+partial class Player : Entity<PlayerModel, PlayerView>
 {
-    static Player() => RunScope.OnReset(() => Deck = null);
+    static PlayerCharacter? hero;
+    static Deck? deck;
+    static bool isTimerPaused;
 
-    public Player(PlayerModel? model) : base(model) { }
+    List<Enchant>? enchants;
+
+    static Player() => RunScope.OnReset(() =>
+    {
+        Instance = null;
+        (hero, deck, isTimerPaused) = (null, null, false);
+    });
+
+    public Player(PlayerModel? model) : base(model)
+    {
+        Instance = this;
+        PlayerName = GetName();
+        hero = MakeHero();
+        deck = new Deck(model?.Deck, (GetView() as PlayerView)?.DeckView);
+        TutorialDatabase.SetData();
+    }
 
     /// <summary>None between two runs.</summary>
-    public static Player? Instance => null;
-    public static PlayerCharacter? Hero => null;
+    public static Player? Instance { get; private set; }
+
+    /// <summary>The heroine of the run, made when first asked for while there is a run.</summary>
+    public static PlayerCharacter? Hero => hero ??= MakeHero();
+
     /// <summary>The deck of the run, made from the player's model when first asked for.</summary>
-    public static Deck? Deck { get; set; }
+    public static Deck? Deck
+    {
+        get => deck ??= new Deck(Instance?.Model?.Deck, (Instance?.GetView() as PlayerView)?.DeckView);
+        set => deck = value;
+    }
 
     public PlayerCharacter? Character => Hero;
-    public string PlayerName => GetName();
+    public string PlayerName { get; }
     public float PlayTime { get; set; }
-    public Inventory Inventory => new(this);
-    public GameplayRestrictions Restrictions => new(this);
-    public SceneObject? AvatarTransform => null;
+    public Inventory Inventory => field ??= new Inventory(this);
+    public GameplayRestrictions Restrictions => field ??= new GameplayRestrictions(this);
+    public SceneObject? AvatarTransform => Hud?.HeroAvatar?.Object;
 
-    public static CardPileView? GetDrawPileView() => null;
+    PlayerView? Hud => GetRawView() as PlayerView;
 
-    public static bool CanPay(int amount) => false;
+    public static CardPileView? GetDrawPileView() => (Instance?.GetView() as PlayerView)?.DrawPileView;
 
-    public static bool TryPay(int amount) => false;
+    /// <summary>Counts the gold that is on its way in or out as well.</summary>
+    public static bool CanPay(int amount) => PlayerInventory.TransactionResult >= amount;
 
-    public static void BeginGame(PlayerModel model) { }
+    public static bool TryPay(int amount)
+    {
+        if (!CanPay(amount))
+            return false;
+        PlayerInventory.RemoveGold(amount);
+        return true;
+    }
 
-    public static IEnumerator<Wait> ContinueGame(GameSave? gameSave) { yield break; }
+    public static void BeginGame(PlayerModel model)
+    {
+        ForgetHero();
+        var player = new Player(model);
+        player.EnterDeckZone();
+        if (player.Hud is { } hud)
+        {
+            hud.SetHeroAvatar(Hero?.Avatar);
+            hud.SetTimer(0);
+            hud.RefreshHp();
+        }
+        player.ShowView(GameView.CanvasTransform);
+        PlayerInventory.InitPotionsBelt();
+        GameTick.RunCoroutine(player.TickTimer());
+    }
 
-    public static IEnumerator<Wait> LoadHeroStats(GameSave? gameSave) { yield break; }
+    public static void LeaveGame()
+    {
+        ZoneManager.ClearZones();
+        if (Instance is not { } player)
+            return;
+        player.TrashView();
+        player.Cleanup();
+        Instance = null;
+    }
 
-    public static IEnumerator<Wait> LoadHeroPermanents<T>(List<T> permanents) where T : class, IPermanent { yield break; }
+    public static void PauseTimer() => isTimerPaused = true;
 
-    public static IEnumerator<Wait> WinGame() { yield break; }
+    public static void ResumeTimer() => isTimerPaused = false;
 
-    public static IEnumerator<Wait> LoseGame() { yield break; }
+    public static void PauseTimerFor(float seconds) => GameTick.RunCoroutine(ScheduleTimerPause(seconds));
 
-    public static IEnumerator<Wait> EscapeDungeon() { yield break; }
+    public static IEnumerator<Wait> ScheduleTimerPause(float seconds)
+    {
+        isTimerPaused = true;
+        yield return GameTick.WaitForSeconds(seconds);
+        isTimerPaused = false;
+    }
 
-    public static void LeaveGame() { }
+    public override void ShowView(SceneObject? parent = null)
+    {
+        EnableSorting(ESortingLayer.HUD, -1);
+        base.ShowView(parent);
+        if (GameView.GameRect is { } rect)
+            SetDimensions(rect.Size);
+        Hud?.DisableEndTurn();
+        Hud?.ShowMissionButton(InGame.GetMissionGoals().Count > 0);
+        PlayerHUD.RefreshPlayer();
+        PlayerHUD.RefreshDungeon();
+        Hud?.CloseDungeonHUD();
+        PlayerInventory.RelicDisc?.ShowView(Hud?.GetRelicDiscTransform());
+        GameEvents.AddEventListener<FloorEndEvent>(OnClearFloor);
+        GameEvents.AddEventListener<EnterCellEvent>(OnEnterCell);
+        GameEvents.AddEventListener<RefreshStatEvent>(OnStatRefresh);
+    }
 
-    public static void PauseTimer() { }
+    public override void RefreshView() => Deck?.RefreshView();
 
-    public static void ResumeTimer() { }
+    protected override void OnHideView()
+    {
+        GameEvents.RemoveEventListener<FloorEndEvent>(OnClearFloor);
+        GameEvents.RemoveEventListener<EnterCellEvent>(OnEnterCell);
+        GameEvents.RemoveEventListener<RefreshStatEvent>(OnStatRefresh);
+    }
 
-    public static void PauseTimerFor(float seconds) { }
+    public void ToggleDungeonHUD() => Hud?.ToggleDungeonHUD();
 
-    public static IEnumerator<Wait> ScheduleTimerPause(float seconds) { yield break; }
+    public void Cleanup()
+    {
+        Inventory.Clear();
+        foreach (Card card in Deck?.GetEntities().ToList() ?? [])
+            card.Delete();
+        Deck?.TrashView();
+        Deck = null;
+    }
 
-    public override void ShowView(SceneObject? parent = null) { }
+    public IEnumerator<Wait> TickTimer()
+    {
+        while (true)
+        {
+            yield return GameTick.wait1Second;
+            if (isTimerPaused)
+                continue;
+            PlayTime++;
+            Hud?.SetTimer(PlayTime);
+        }
+    }
 
-    public override void RefreshView() { }
+    /// <summary>Of everything the heroine wore when this was first asked.</summary>
+    public List<Enchant> GetEnchants()
+    {
+        if (enchants != null)
+            return enchants;
+        enchants = [.. Inventory.Weapon?.GetEnchants() ?? [], .. Inventory.Armor?.GetEnchants() ?? []];
+        foreach (Accessory accessory in Inventory.Accessories)
+            enchants.AddRange(accessory.GetEnchants());
+        return enchants;
+    }
 
-    protected override void OnHideView() { }
+    static PlayerCharacter? MakeHero()
+        => InGame.GameModel is { } run ? new PlayerCharacter(Heroes.GetModel(run.Hero), GameView.FetchHero(run.Hero)) : null;
 
-    public void ToggleDungeonHUD() { }
+    static void ForgetHero()
+    {
+        hero?.TrashView();
+        hero = null;
+    }
 
-    public void Cleanup() { }
+    void EnterDeckZone() => ZoneManager.AddZone(new CardZone(EZone.DungeonDeck, Deck));
 
-    public IEnumerator<Wait> TickTimer() { yield break; }
+    void OnClearFloor(FloorEndEvent floor) => PlayerHUD.RefreshDungeon();
 
-    /// <summary>Of everything the heroine wears.</summary>
-    public List<Enchant> GetEnchants() => [];
+    void OnEnterCell(EnterCellEvent cell) => PlayerHUD.RefreshDungeon();
+
+    void OnStatRefresh(RefreshStatEvent refresh)
+    {
+        if (refresh.Stat == Hero?.GetHP())
+            Hero?.RefreshHpView();
+        else if (refresh.Stat == Hero?.GetStat(EStat.PotionSlots))
+            Inventory.PotionBelt.SetCapacity(refresh.Stat.Value);
+    }
 }

@@ -10,59 +10,84 @@ abstract class CombatSection(int index = 0, LogBook? log = null) : IGameSection
 
     public virtual int GetIndex() => Index;
 
-    public virtual int GetTotalCount() => 0;
+    public abstract int GetTotalCount();
 
     public virtual bool IsLocal<T>(T? section) where T : CombatSection => section?.GetType() == GetType();
 
-    public virtual IEnumerator<Wait> ResolveStart() { yield break; }
+    public abstract IEnumerator<Wait> ResolveStart();
 
-    public virtual IEnumerator<Wait> Start() { yield break; }
+    public abstract IEnumerator<Wait> Start();
 
-    public virtual IEnumerator<Wait> ResetView() { yield break; }
+    public abstract IEnumerator<Wait> ResetView();
 
-    public virtual void SetAsCurrent() { }
+    public abstract void SetAsCurrent();
 
-    public virtual IEnumerator<Wait> ResolveEnd() { yield break; }
+    public abstract IEnumerator<Wait> ResolveEnd();
 
-    public virtual IEnumerator<Wait> End() { yield break; }
+    public abstract IEnumerator<Wait> End();
 
-    public virtual IEnumerator<Wait> Repeat() { yield break; }
+    public abstract IEnumerator<Wait> Repeat();
+
+    /// <summary>A copy with the next number and a log of its own.</summary>
+    protected CombatSection NewClone()
+    {
+        var clone = (CombatSection)MemberwiseClone();
+        clone.Index++;
+        clone.Log = new();
+        return clone;
+    }
 }
 
 /// <summary>The rounds or the turns of a battle: which one is current, and all that were.</summary>
 abstract class CombatSection<T>(int index = 0, LogBook? log = null) : CombatSection(index, log), IGameSection<T> where T : CombatSection
 {
-    public static T? GetCurrent() => null;
+    protected static SectionRecord<T> Record { get; } = new((local, section) => local.IsLocal<T>(section));
+
+    public static T? GetCurrent() => Record.Current;
 
     /// <summary>The live history, or a new list of the sections that are local to the given one.</summary>
-    public static List<T> GetHistory(T? local = null) => [];
+    public static List<T> GetHistory(T? local = null) => Record.Get(local);
 
     public static int GetCount(T? local = null) => GetHistory(local).Count;
 
-    public static T? GetAt(int index, T? local = null) => null;
+    public static T? GetAt(int index, T? local = null) => Record.At(index, local);
 
-    public static U? GetAt<U>(int index) where U : class => null;
+    public static U? GetAt<U>(int index) where U : class => Record.At<U>(index);
 
     /// <summary>0 is the last one, 1 the one before it.</summary>
-    public static T? GetPrevious(int count, T? local = null) => null;
+    public static T? GetPrevious(int count, T? local = null) => Record.Previous(count, local);
 
-    public static U? GetPrevious<U>(int index) where U : class => null;
+    public static U? GetPrevious<U>(int index) where U : class => Record.Previous<U>(index);
 
     /// <summary>0 is the current one; below 0 counts back, above 0 from the start.</summary>
-    public static T? Find<U>(int index, T? local = null) where U : T => null;
+    public static T? Find<U>(int index, T? local = null) where U : class, T => Record.Find<U>(index, local);
 
     /// <summary>The current section stays.</summary>
-    public static void ClearHistory() { }
+    public static void ClearHistory() => Record.History.Clear();
 
     public virtual bool IsLocal(T? section) => IsLocal<T>(section);
 
-    public virtual T? Clone() => null;
+    public virtual T? Clone() => NewClone() as T;
 
     public override int GetTotalCount() => GetCount();
 
-    public override void SetAsCurrent() { }
+    public override void SetAsCurrent()
+    {
+        Record.Current = this as T;
+        if (this is T section)
+            Record.History.Add(section);
+        GetLog().StartTracking();
+    }
 
-    public override IEnumerator<Wait> ResolveStart() { yield break; }
+    public override IEnumerator<Wait> ResolveStart()
+    {
+        SetAsCurrent();
+        yield return Wait.For(GameTick.RunCoroutine(Start()));
+    }
 
-    public override IEnumerator<Wait> ResolveEnd() { yield break; }
+    public override IEnumerator<Wait> ResolveEnd()
+    {
+        yield return Wait.For(GameTick.RunCoroutine(End()));
+        GetLog().StopTracking();
+    }
 }

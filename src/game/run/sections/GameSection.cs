@@ -1,7 +1,7 @@
 namespace Teka.GameCycle;
 
 /// <summary>A stretch of play with a beginning, an end and a log of what happened in it.</summary>
-interface IGameSection
+interface IGameSection : IMatchable
 {
     LogBook GetLog();
     int GetIndex();
@@ -39,22 +39,31 @@ abstract class GameSection : BaseEntity, IGameSection
 
     public virtual int GetIndex() => Index;
 
-    public virtual int GetTotalCount() => 0;
+    public abstract int GetTotalCount();
 
-    public virtual void SetAsCurrent() { }
+    public abstract void SetAsCurrent();
 
     public virtual bool IsLocal<T>(T? section) where T : GameSection => section?.GetType() == GetType();
 
-    public virtual IEnumerator<Wait> ResolveStart() { yield break; }
+    public abstract IEnumerator<Wait> ResolveStart();
 
-    public virtual IEnumerator<Wait> Start() { yield break; }
+    public abstract IEnumerator<Wait> Start();
 
     /// <summary>Goes on where the saved run was left.</summary>
-    public virtual IEnumerator<Wait> Continue<U>(GameSave? gameSave, U? sectionSave) where U : class { yield break; }
+    public abstract IEnumerator<Wait> Continue<U>(GameSave? gameSave, U? sectionSave) where U : class;
 
-    public virtual IEnumerator<Wait> ResolveEnd() { yield break; }
+    public abstract IEnumerator<Wait> ResolveEnd();
 
-    public virtual IEnumerator<Wait> End() { yield break; }
+    public abstract IEnumerator<Wait> End();
 
-    public virtual IEnumerator<Wait> Repeat() { yield break; }
+    public abstract IEnumerator<Wait> Repeat();
+
+    /// <summary>A copy with the next number and a log of its own.</summary>
+    protected GameSection NewClone()
+    {
+        var clone = (GameSection)MemberwiseClone();
+        clone.Index++;
+        clone.log = null;
+        return clone;
+    }
 }
