@@ -76,7 +76,7 @@ sealed class Studio
             if (Path.GetExtension(path) == ".xml")
                 TemplateMaker.Read(path, new TemplateLibrary(shelf, other => { if (used.Add(other)) open.Enqueue(other); }), []);
         }
-        List<Job> jobs = [.. new TemplateMaker().Plan(content), .. new PictureMaker().Plan(content).Where(job => used.Contains(job.Sources[0]))];
+        List<Job> jobs = [.. new TemplateMaker().Jobs(content), .. new PictureMaker().Jobs(content).Where(job => used.Contains(job.Sources[0]))];
         foreach (ContentException fault in new Workshop(assets).Run(jobs, new HashSet<string>(), Console.Out))
             Console.Error.WriteLine(fault);
         Assets.Folder = assets;

@@ -8,12 +8,14 @@ public static class Assets
 {
     static readonly Dictionary<Type, Kind> kinds = [];
     static readonly Dictionary<string, Dictionary<string, AssetFile>> bundles = [];
+    static readonly HashSet<string> extensions = [];
     static Kind? others;
     static string? folder;
 
     static Assets()
     {
         Pictures.Register();
+        Sounds.Register();
         TemplateFile.Register();
     }
 
@@ -25,6 +27,7 @@ public static class Assets
         {
             folder = value;
             bundles.Clear();
+            extensions.Clear();
             foreach (Kind kind in Kinds)
                 kind.Loaded.Clear();
         }
@@ -76,6 +79,13 @@ public static class Assets
         return Bundle(bundle).Keys.Where(name => name.EndsWith(extension, StringComparison.Ordinal)).Select(name => name[..^extension.Length]);
     }
 
+    /// <summary>Whether any asset of that type was built: a game without a window does without pictures and sounds.</summary>
+    internal static bool AreThere(Type type)
+    {
+        Bundle("");
+        return extensions.Contains(KindOf(type).Extension);
+    }
+
     public static IReadOnlyCollection<string> Bundles
     {
         get
@@ -121,6 +131,7 @@ public static class Assets
             string name = words[0], bundle = name[..name.IndexOf('/')];
             if (!bundles.TryGetValue(bundle, out var assets))
                 bundles[bundle] = assets = [];
+            extensions.Add(Path.GetExtension(name));
             assets[name[(bundle.Length + 1)..]] = new(name, Path.Combine(Folder, name), words[2]);
         }
     }

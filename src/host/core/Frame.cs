@@ -24,6 +24,7 @@ public static class Frame
             return;
         foreach (Delegate handler in Quitting?.GetInvocationList() ?? [])
             Guard.Run((Action)handler, "quitting");
+        Guard.Run(Preferences.Save, "saving the preferences");
         HasQuit = true;
     }
 

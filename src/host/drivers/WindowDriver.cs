@@ -27,6 +27,7 @@ public sealed unsafe class WindowDriver : IDisposable
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NotPlayableException($"no screen to open a window on ({SDL_GetError()})");
+        (width, height) = Fitting(width, height);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
         window = SDL_CreateWindow(title, width, height,
@@ -101,6 +102,19 @@ public sealed unsafe class WindowDriver : IDisposable
         SDL_GL_DestroyContext(gl);
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    /// <summary>The size as people see it, where the system counts in pixels, and no larger than the desktop has room for.</summary>
+    static (int Width, int Height) Fitting(int width, int height)
+    {
+        SDL_DisplayID display = SDL_GetPrimaryDisplay();
+        SDL_Rect room;
+        float scale = SDL_GetDisplayContentScale(display);
+        if (scale <= 0 || !SDL_GetDisplayUsableBounds(display, &room))
+            return (width, height);
+        // The title bar needs some of it.
+        scale = Math.Min(scale, Math.Min((float)room.w / width, room.h * 0.94f / height));
+        return ((int)(width * scale), (int)(height * scale));
     }
 
     void Draw()

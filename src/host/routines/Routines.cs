@@ -18,7 +18,7 @@ public static class Routines
     static bool isRunning;
 
     /// <summary>Whether a routine wants the very next frame. While none does, a headless run may jump to the next wait that ends.</summary>
-    internal static bool HoldClock => wantingFrame > 0 || released.Count > 0;
+    internal static bool HoldsClock => wantingFrame > 0 || released.Count > 0;
 
     /// <summary>Starts a routine that belongs to no object and so outlives every scene.</summary>
     public static Routine Start(IEnumerator<Wait> steps) => Start(null, steps);

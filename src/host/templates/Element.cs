@@ -58,7 +58,7 @@ sealed class Element(string name, string file, int line)
                 if (reader.NodeType == XmlNodeType.EndElement)
                     open.Pop();
                 else if (reader.NodeType == XmlNodeType.Text)
-                    throw new WrittenException(file, place.LineNumber, $"'{reader.Value.Trim()}' stands between the elements; texts are written in attributes");
+                    throw new WrittenException(file, place.LineNumber + reader.Value[..^reader.Value.TrimStart().Length].Count(sign => sign == '\n'), $"'{reader.Value.Trim()}' stands between the elements; texts are written in attributes");
                 if (reader.NodeType != XmlNodeType.Element)
                     continue;
                 var element = new Element(reader.Name, file, place.LineNumber);

@@ -43,6 +43,8 @@ public sealed class TableMakerTests : IDisposable
     [InlineData("- cardid: a\n  upgrade: a+", 2, "upgrade: CardData has no 'a+'")]
     [InlineData("- cardid: a\n  action2: Guard", 2, "action2: does nothing without 'actiontimes2: 1'")]
     [InlineData("- cardid: a\n  actionlevel3: 5", 2, "actionlevel3: there is no action3")]
+    [InlineData("- cardid: a\n  playrequirement: hero(hp=5)", 2, "playrequirement: 'hp=5' is no comparison")]
+    [InlineData("- cardid: a\n  action1: AddCard【card(typ==Skill)】\n  actiontimes1: 1", 2, "action1: 'typ==Skill' tests nothing")]
     [InlineData("cardid: a", 1, "rows are written as '- cardid: …'")]
     [InlineData("- cardid: a\n  cost: [1]", 2, "rows are written as")]
     public void What_is_wrong_is_told_with_its_place(string rows, int line, string message)

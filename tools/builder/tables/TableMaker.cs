@@ -38,7 +38,7 @@ sealed class TableMaker : Maker
         foreach (Type check in typeof(TableCheck).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(TableCheck))))
             faults.AddRange(((TableCheck)Activator.CreateInstance(check)!).FindFaults(tables));
         if (faults.Count > 0)
-            throw AsOne([.. faults.OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)]);
+            throw ContentException.AsOne(faults);
 
         foreach (Type sheet in sheets.Values)
             File.WriteAllBytes(products.File(TableAssets.Bundle, TableAssets.NameOf(sheet) + TableAssets.Extension), Pack(sheet, tables.Rows(sheet)));
@@ -49,8 +49,4 @@ sealed class TableMaker : Maker
 
     static byte[] PackAs<T>(IEnumerable<SourceRow> rows) =>
         LumiSerializer.SerializeToByteArray(new JsonXlsxAbleList<T> { Records = [.. rows.Select(row => (T)row.Record)] });
-
-    /// <summary>A job fails with one fault; this one shows the others on lines of their own.</summary>
-    static ContentException AsOne(IReadOnlyList<ContentException> faults) =>
-        new(faults[0].File, faults[0].Line, string.Join('\n', faults.Skip(1).Select(fault => fault.ToString()).Prepend(faults[0].Message)));
 }

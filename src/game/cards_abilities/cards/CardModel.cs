@@ -1,0 +1,44 @@
+namespace Teka.Cards;
+
+class CardModel : PickupModel
+{
+    public const string NoDowngrade = "NO_DOWNGRADE";
+
+    public CardModel(string id, string name, Sprite? sprite, string description, int price, ERarity rarity, ECardType type, EHero category, string cost,
+        List<AbilityModel>? abilities, string upgrade, string? downgrade, BaseMatch? playRequirements, int unlockLevel)
+        : base(id, name, sprite, description, price, rarity, abilities, null)
+    {
+        Type = type;
+        Category = category;
+        Cost = cost;
+        Upgrade = upgrade;
+        Downgrade = downgrade;
+        PlayRequirements = playRequirements;
+        UnlockLevel = unlockLevel;
+    }
+
+    public CardModel(CardModel model) : this(model.ID, model.Name, model.Artwork, model.Description, model.Price, model.Rarity, model.Type, model.Category, model.Cost,
+        model.Abilities, model.Upgrade, model.Downgrade, model.PlayRequirements, model.UnlockLevel) { }
+
+    public ECardType Type { get; }
+    public EHero Category { get; }
+    /// <summary>A number, X for all the energy there is, or NA for a card that cannot be played.</summary>
+    public string Cost { get; }
+    public int CostValue => -1;
+    public bool IsNoCost => Cost.Contains("NA");
+    /// <summary>The id of the card that it becomes.</summary>
+    public string Upgrade { get; }
+    /// <summary>The id of the card that it was.</summary>
+    public string? Downgrade { get; private set; }
+    public BaseMatch? PlayRequirements { get; }
+    public int UnlockLevel { get; }
+    /// <summary>Is in the hand when the battle begins.</summary>
+    public bool Innate => false;
+    public bool IsUpgraded => !string.IsNullOrEmpty(Downgrade) && Downgrade != NoDowngrade;
+    public bool IsUpgradable => Upgrade != "";
+    public EUpgradeType UpgradeType => IsUpgraded ? EUpgradeType.Upgraded : EUpgradeType.NotUpgraded;
+
+    public CardModel Clone() => (CardModel)MemberwiseClone();
+    /// <summary>Looks the card up that becomes this one.</summary>
+    public string FindDowngrade() => Downgrade ??= NoDowngrade;
+}

@@ -1,0 +1,30 @@
+namespace Teka;
+
+/// <summary>Something that the inspector can show.</summary>
+interface IEntityLayout : IEntity
+{
+    void OnCloseInspector();
+    /// <summary>A new list of what the layout shows.</summary>
+    List<BaseEntity?> GetEntities();
+}
+
+class EntityLayoutModel : EntityModel
+{
+    public EntityLayoutModel(string id, string name) : base(id, name) { }
+
+    public EntityLayoutModel(string id, string name, string? description) : base(id, name, description) { }
+}
+
+class EntityLayoutView : EntityView
+{
+    public void SetDescription(string text) { }
+}
+
+abstract class EntityLayout<T, U>(T? model, U? view) : Entity<T, U>(model, view), IEntityLayout where T : EntityLayoutModel where U : EntityLayoutView
+{
+    public void OnCloseInspector() { }
+
+    public abstract List<BaseEntity?> GetEntities();
+
+    public override void ShowView(SceneObject? parent = null) { }
+}
