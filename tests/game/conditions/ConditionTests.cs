@@ -120,7 +120,12 @@ public class ConditionTests : Fixture
     public void Zones(string text, bool expected)
     {
         var hand = new Group<Card>(new Card(cards["slash"]), new Card(cards["guard"]), new Card(cards["slash+"]));
-        Assert.Equal(expected, BaseMatch.New(text).IsMatch(hand));
+        BaseMatch condition = BaseMatch.New(text);
+        Assert.Equal(expected, condition.IsMatch(hand));
+        ZoneManager.AddZone(new CardZone(EZone.Hand, hand));
+        Assert.Equal(expected, condition.IsMatch((IMatchable?)null));
+        Assert.Equal(expected, condition.IsMatch(new RecycleCardsEvent()));
+        Assert.Equal(expected, condition.TryManualMatch(new Card(cards["curse"])));
     }
 
     [Theory]
@@ -133,6 +138,17 @@ public class ConditionTests : Fixture
         Assert.Equal(expected, condition.IsMatch((IMatchable?)null));
         Assert.Equal(expected, condition.IsMatch(new RecycleCardsEvent()));
         Assert.Equal(expected, condition.TryManualMatch(new Card(cards["curse"])));
+    }
+
+    [Theory]
+    [InlineData("enemies(hp<10)==2", true)]
+    [InlineData("enemies(aicharacter(race==Slime)) only", true)]
+    [InlineData("enemies(hp>=10) only", false)]
+    [InlineData("and(enemies(hp<10)>=1,combo(>=1))", false)]
+    public void Enemies_of_a_zone(string text, bool expected)
+    {
+        ZoneManager.AddZone(new CharacterZone(EZone.EnemyZone, new Group<ICharacter>(new Enemy(), new Enemy())));
+        Assert.Equal(expected, BaseMatch.New(text).IsMatch(new RecycleCardsEvent()));
     }
 
     [Theory]
@@ -231,10 +247,5 @@ public class ConditionTests : Fixture
         void Add<T>(T permanent) where T : class, IPermanent => Routines.Start(GetPermanentCollection().AddPermanent(null, permanent, silent: true));
 
         static StatusModel NewStatus(string id, EEffectAffinity affinity) => new(id, id, "", EStatusType.None, affinity, 0, null, null, null);
-    }
-
-    sealed class Group<T> : TargetableGroup<T, EntityGroupModel, EntityGroupView> where T : ITargetable
-    {
-        public Group(params T[] entities) : base(new EntityGroupModel(-1), []) => GetEntities().AddRange(entities);
     }
 }
