@@ -20,6 +20,11 @@ public partial class Particles
     {
         if (count == 0)
             return;
+        if (Sprite != null || Stretch != 1)
+        {
+            DrawSingly(painter);
+            return;
+        }
         if (pictures.Length < flying.Length)
             (pictures, places, colours) = (new SKRect[flying.Length], new SKRotationScaleMatrix[flying.Length], new SKColor[flying.Length]);
         for (int i = 0; i < count; i++)
@@ -28,15 +33,54 @@ public partial class Particles
         Array.Clear(places, count, places.Length - count);
 
         SKCanvas canvas = painter.Canvas;
-        int depth = canvas.Save();
-        if (Trailing && Matrix3x2.Invert(Object.ToWorld, out Matrix3x2 m))
-            canvas.Concat(new SKMatrix(m.M11, -m.M21, m.M31, -m.M12, m.M22, -m.M32, 0, 0, 1));
-        paint.BlendMode = Shines ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+        int depth = Begin(canvas);
         canvas.DrawAtlas(ParticleAtlas.Image, pictures, places, colours, SKBlendMode.Modulate, smooth, paint);
         canvas.RestoreToCount(depth);
     }
 
-    void Place(int i, in Particle one, float alpha)
+    /// <summary>Pictures of their own, and shapes that are drawn out.</summary>
+    void DrawSingly(Painter painter)
+    {
+        SKCanvas canvas = painter.Canvas;
+        int depth = Begin(canvas);
+        SKMatrix ground = canvas.TotalMatrix;
+        for (int i = 0; i < count; i++)
+        {
+            ref readonly Particle one = ref flying[i];
+            var (at, turn, size, colour) = Seen(one, 1);
+            var (sin, cos) = MathF.SinCos(-turn);
+            SKPaint paint = painter.Tinted(colour);
+            paint.BlendMode = Shines ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+            // Fluttering paper shows its narrow side now and then.
+            float height = size * Stretch * (Flutter > 0 ? 0.72f + 0.28f * MathF.Cos(one.Phase * SwingPace * 2) : 1);
+            canvas.SetMatrix(ground.PreConcat(new SKMatrix(cos, -sin, at.X, sin, cos, -at.Y, 0, 0, 1)));
+            if (Sprite is { } sprite)
+            {
+                height *= sprite.Size.Height / sprite.Size.Width;
+                sprite.Draw(canvas, SKRect.Create(-size / 2, -height / 2, size, height), paint);
+            }
+            else
+            {
+                SKRect cell = ParticleAtlas.Cell(Look, one.Kind, one.Phase * TumblePace);
+                float scale = cell.Width / ParticleAtlas.CellContent;
+                canvas.DrawImage(ParticleAtlas.Image, cell, SKRect.Create(-size * scale / 2, -height * scale / 2, size * scale, height * scale), smooth, paint);
+            }
+            paint.BlendMode = SKBlendMode.SrcOver;
+        }
+        canvas.RestoreToCount(depth);
+    }
+
+    int Begin(SKCanvas canvas)
+    {
+        int depth = canvas.Save();
+        if (Trailing && Matrix3x2.Invert(Object.ToWorld, out Matrix3x2 m))
+            canvas.Concat(new SKMatrix(m.M11, -m.M21, m.M31, -m.M12, m.M22, -m.M32, 0, 0, 1));
+        paint.BlendMode = Shines ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+        return depth;
+    }
+
+    /// <summary>Where one is seen, how it is turned, how large it is and in which colour.</summary>
+    (Vector2 At, float Turn, float Size, Colour Colour) Seen(in Particle one, float alpha)
     {
         float share = one.Age / one.Life, size = one.Size * (Growth?.At(share) ?? 1), turn = one.Turn * (MathF.PI / 180);
         Vector2 at = one.Place;
@@ -50,6 +94,15 @@ public partial class Particles
         }
         if (AlongPath)
             turn += MathF.Atan2(one.Speed.Y, one.Speed.X);
+        Colour colour = Tint * one.Colour;
+        if (Ageing.Count > 0)
+            colour *= Aged(share);
+        return (at, turn, size, colour.WithAlpha(colour.A * alpha * Math.Clamp((Fading ?? fadingAtTheEnd).At(share), 0, 1)));
+    }
+
+    void Place(int i, in Particle one, float alpha)
+    {
+        var (at, turn, size, colour) = Seen(one, alpha);
         pictures[i] = ParticleAtlas.Cell(Look, one.Kind, one.Phase * TumblePace);
 
         // Drawing stops at the first one without any size.
@@ -58,11 +111,7 @@ public partial class Particles
         (up, across) = (up * scale, across * scale);
         float middle = pictures[i].Width / 2;
         places[i] = new(across, up, at.X - across * middle + up * middle, -at.Y - up * middle - across * middle);
-
-        Colour colour = Tint * one.Colour;
-        if (Ageing.Count > 0)
-            colour *= Aged(share);
-        colours[i] = colour.WithAlpha(colour.A * alpha * Math.Clamp((Fading ?? fadingAtTheEnd).At(share), 0, 1)).ToSkia();
+        colours[i] = colour.ToSkia();
     }
 
     Colour Aged(float share)
