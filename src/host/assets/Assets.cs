@@ -15,6 +15,7 @@ public static class Assets
     {
         Pictures.Register();
         TemplateFile.Register();
+        Sounds.Register();
     }
 
     /// <summary>The folder with the built assets. Setting it forgets all that was loaded.</summary>

@@ -5,8 +5,8 @@ public class Actor : Component, IPointerClick
 {
     [Authored(Required = true)] Puppet puppet = null!;
     [Authored] Label? name, lifeText, blockText, value;
-    [Authored] Slider? life;
-    [Authored] SceneObject? block, intent;
+    [Authored] Slider? lifeBar;
+    [Authored] SceneObject? blockSign, intent;
     [Authored] Image? icon, loss;
 
     [Authored] public string Title { get; set; } = "";
@@ -18,14 +18,13 @@ public class Actor : Component, IPointerClick
     [Authored] public int Strength { get; set; }
 
     public Rehearsal? Stage { get; set; }
-    public bool Guards { get; private set; }
+    public bool Guards { get; private set; } = true;
     public Puppet Puppet => puppet;
 
     protected override void OnCreate()
     {
         name?.Text = Title;
-        loss?.Fill = life == null ? 0 : (float)Life / MostLife;
-        Guards = Block > 4;
+        loss?.Fill = lifeBar == null ? 0 : (float)Life / MostLife;
         Plan();
         Show();
     }
@@ -88,10 +87,10 @@ public class Actor : Component, IPointerClick
     void Show()
     {
         float share = (float)Life / MostLife;
-        life?.Value = share;
+        lifeBar?.Value = share;
         lifeText?.Text = $"{Life}/{MostLife}";
         blockText?.Text = $"{Block}";
-        block?.Switch(Block > 0);
+        blockSign?.Switch(Block > 0);
         // What was lost shows for a moment before it goes.
         if (loss is { } late)
             Tweens.Value(late.Fill, share, 0.45f, fill => late.Fill = fill, Object).After(0.35f);

@@ -31,6 +31,9 @@ public partial class PaperCard : Component, IMove, IPointerEnter, IPointerExit, 
     /// <summary>Which side is up. Changing it turns the card over.</summary>
     public bool ShowsFront { get; set; }
 
+    /// <summary>Whether the pointer rests on it.</summary>
+    public bool IsMeant { get; private set; }
+
     public bool IsHeld { get; private set; }
 
     /// <summary>Whether it has come to rest where it belongs.</summary>
@@ -80,9 +83,17 @@ public partial class PaperCard : Component, IMove, IPointerEnter, IPointerExit, 
         Lie();
     }
 
-    public void OnPointerEnter(PointerEvent pointer) => Table?.Lift(this);
+    public void OnPointerEnter(PointerEvent pointer)
+    {
+        IsMeant = true;
+        Table?.Lift(this);
+    }
 
-    public void OnPointerExit(PointerEvent pointer) => Table?.Lower(this);
+    public void OnPointerExit(PointerEvent pointer)
+    {
+        IsMeant = false;
+        Table?.Lower(this);
+    }
 
     public void OnDragBegin(PointerEvent pointer) => IsHeld = Table?.Take(this) == true;
 

@@ -7,6 +7,9 @@ namespace Teka.Theatre;
 /// </summary>
 public class Rehearsal : Component
 {
+    /// <summary>A card that is dropped higher than this is played.</summary>
+    const float PlayedAbove = -180;
+
     const int HandSize = 5, MostEnergy = 3;
     const float CardScale = 230f / 720, LiftedScale = CardScale * 1.3f;
 
@@ -74,6 +77,7 @@ public class Rehearsal : Component
         if (isBusy || !hand.Contains(card))
             return false;
         lifted = card;
+        Fan();
         return true;
     }
 
@@ -81,7 +85,7 @@ public class Rehearsal : Component
     public void LetGo(PaperCard card)
     {
         lifted = null;
-        if (Pointer.Position.Y < -180 || isBusy)
+        if (Pointer.Position.Y < PlayedAbove || isBusy)
         {
             Fan();
         }
@@ -115,6 +119,8 @@ public class Rehearsal : Component
         yield return Wait.For(scene);
         isBusy = false;
         endTurn.Interactable = true;
+        if (hand.Find(static card => card.IsMeant) is { } meant)
+            Lift(meant);
     }
 
     IEnumerator<Wait> Raise()
@@ -198,13 +204,13 @@ public class Rehearsal : Component
         Vector2 goal = sketch.Damage > 0 ? Middle(foe) : Middle(heroine);
         card.Home = new(goal, sketch.Damage > 0 ? -200 : 0, sketch.Damage > 0 ? 0.12f : 0.3f);
         yield return 0.2f;
+        yield return Wait.For(Discard(card));
         if (sketch.Damage > 0)
             yield return Wait.For(Strike(heroine, foe, sketch.Damage));
         if (sketch.Block > 0)
             yield return Wait.For(Guard(heroine, sketch.Block));
         if (sketch.Damage + sketch.Block == 0)
             yield return Wait.For(Pose());
-        yield return Wait.For(Discard(card));
         yield return Wait.For(Deal(sketch.Draws));
     }
 
