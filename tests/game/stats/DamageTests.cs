@@ -60,9 +60,24 @@ public class DamageTests : Fixture
         Assert.Equal(100, Enumerable.Range(0, 100).Select(_ => new Damage(hit)).Distinct().Count());
     }
 
-    [Fact]
-    public void Without_a_target_only_what_passes_block_is_forecast() =>
-        Assert.Equal(34, Damage.Forecast(null, [Hit(12, EDamagePattern.Normal), Hit(4, EDamagePattern.Unblockable), Hit(30, EDamagePattern.GuardBreak)]));
+    [Theory]
+    [InlineData("Normal 12, Unblockable 4", 11)]
+    [InlineData("Normal 30", 10)]
+    [InlineData("Unblockable 30", 30)]
+    [InlineData("Normal 3, GuardBreak 2", 2)]
+    public void A_forecast_takes_block_into_account(string hits, int loss)
+    {
+        List<Damage> damages = [.. hits.Split(", ").Select(hit => hit.Split(' ')).Select(hit => new Damage(EDamageSource.Attack, int.Parse(hit[1]), Enum.Parse<EDamagePattern>(hit[0])))];
+        Assert.Equal(loss, Damage.Forecast(new Guard(10, 5), damages));
+        Assert.Equal(damages.Where(damage => damage.Property != EDamagePattern.Normal).Sum(damage => damage.Amount), Damage.Forecast(null, damages));
+    }
 
-    static Damage Hit(int amount, EDamagePattern pattern) => new(EDamageSource.Attack, amount, pattern);
+    sealed class Guard : AiCharacter
+    {
+        public Guard(int life, int block) : base(new AiCharacterModel("", "", life, "", 0, null, ECharacterCategory.Normal, ECharacterSize.Medium, ECharacterRace.None), ECharacterAlliance.Enemy)
+        {
+            StatCollection = new CharacterStatCollection(this);
+            GetBlock()!.CurrentValue = block;
+        }
+    }
 }
