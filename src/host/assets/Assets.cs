@@ -15,8 +15,8 @@ public static class Assets
     static Assets()
     {
         Pictures.Register();
-        Sounds.Register();
         TemplateFile.Register();
+        Sounds.Register();
     }
 
     /// <summary>The folder with the built assets. Setting it forgets all that was loaded.</summary>

@@ -40,9 +40,11 @@ public abstract class Effect
 /// </summary>
 public sealed class Painter
 {
+    /// <summary>So many tints are kept ready; a screen at rest has far fewer.</summary>
+    const int MostFilters = 256;
+
     readonly SKPaint tinted = new() { IsAntialias = true };
-    SKColorFilter? filter;
-    SKColor filterColour;
+    readonly Dictionary<SKColor, SKColorFilter> filters = [];
 
     internal Painter() { }
 
@@ -81,11 +83,11 @@ public sealed class Painter
             tinted.ColorFilter = null;
             return tinted;
         }
-        if (filter == null || colour != filterColour)
+        if (!filters.TryGetValue(colour, out SKColorFilter? filter))
         {
-            filter?.Dispose();
-            filter = SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate);
-            filterColour = colour;
+            if (filters.Count == MostFilters)
+                filters.Clear();
+            filters[colour] = filter = SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate);
         }
         tinted.ColorFilter = filter;
         return tinted;

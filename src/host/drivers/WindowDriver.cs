@@ -12,6 +12,9 @@ public sealed unsafe class WindowDriver : IDisposable
     /// <summary>The longest pause between two frames while nobody can see them.</summary>
     const int HiddenPause = 50;
 
+    /// <summary>Nanoseconds within which nobody presses again. Some X desktops tell of a quick tap twice.</summary>
+    const ulong Echo = 50_000_000;
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* gl;
     readonly GRContext context;
@@ -21,6 +24,7 @@ public sealed unsafe class WindowDriver : IDisposable
     SKMatrix toPixels;
     bool isHidden;
     Vector2 writingAt;
+    ulong released;
 
     /// <summary>Opens the window. Throws <see cref="NotPlayableException"/> where the machine lacks something.</summary>
     public WindowDriver(string title, int width = 1600, int height = 900)
@@ -189,9 +193,11 @@ public sealed unsafe class WindowDriver : IDisposable
                     Pointer.Move(ToScreen(e.motion.x, e.motion.y));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == 1:
-                    Pointer.Press(ToScreen(e.button.x, e.button.y));
+                    if (e.button.timestamp - released > Echo)
+                        Pointer.Press(ToScreen(e.button.x, e.button.y));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == 1:
+                    released = e.button.timestamp;
                     Pointer.Release(ToScreen(e.button.x, e.button.y));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:

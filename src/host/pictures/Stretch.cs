@@ -39,5 +39,5 @@ sealed class Stretch(SKSize old, SKSize now)
         }
     }
 
-    static float Along(float at, float old, float now) => Math.Abs(at) <= old / 4 ? at : at + MathF.CopySign((now - old) / 2, at);
+    static float Along(float at, float old, float now) => Math.Abs(at) <= old / 4 ? at : at + MathF.Sign(at) * (now - old) / 2;
 }

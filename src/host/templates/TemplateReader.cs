@@ -288,11 +288,12 @@ sealed class TemplateReader
 
     static AuthoredMember? Wanted(Draft view, string id) => AuthoredType.Of(view.Type!).Find(id) is { IsPart: true } member ? member : null;
 
+    /// <summary>Buttons and bars have parts too, but what lies on them is mostly meant for the view around them.</summary>
     static Type? ViewAbove(Draft part)
     {
         for (Draft? at = part.Owner; at != null; at = at.Owner)
         {
-            if (at.Components.Find(component => AuthoredType.Of(component.Type!).Members.Any(member => member.IsPart)) is { } view)
+            if (at.Components.Find(component => !component.Type!.IsSubclassOf(typeof(Control)) && AuthoredType.Of(component.Type).Members.Any(member => member.IsPart)) is { } view)
                 return view.Type;
         }
         return null;

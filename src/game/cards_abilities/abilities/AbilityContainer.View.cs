@@ -11,7 +11,7 @@ partial class AbilityContainer<TModel, TView>
     protected KeywordWindow? KeywordWindow { get; set; }
 
     /// <summary>The view that it has now, if any.</summary>
-    protected TView? AttachedView => RawView is TView view && view.Exists() ? view : null;
+    protected TView? AttachedView => RawView as TView;
 
     public Sprite? GetArtwork() => Model?.Artwork;
     public override string GetDescriptionDisplay() => RichText.ColorizeKeywords(Description);
@@ -34,12 +34,14 @@ partial class AbilityContainer<TModel, TView>
     {
         if (isHiddenView)
             return;
+        RelinkStats();
+        base.ShowView(parent);
+        if (AttachedView == null)
+            return;
         Listen<RefreshAbilityEvent>(OnAbilityChange);
         foreach (BaseAbility ability in abilities)
             ability.BoradcastChanges();
         Listen<DamageModifierEvent>(OnDamageModifier);
-        RelinkStats();
-        base.ShowView(parent);
     }
 
     public override void RefreshView()

@@ -4,6 +4,7 @@ namespace Teka.Abilities;
 abstract partial class BaseAbility
 {
     readonly AbilityStatCollection abilityStats;
+    bool isBroadcasting;
 
     protected BaseAbility(AbilityModel? model)
     {
@@ -45,21 +46,31 @@ abstract partial class BaseAbility
         {
             foreach (StatLink link in links)
                 AddLink(link.OriginStat, FindLinkingStat(link.LinkingStat, statCollection), link.LinkType, link.LinkWeight);
-            return;
         }
-        AddLink(EStat.AbilityLevel, Model?.LevelFormula?.ToStat(source, source.GetUser()), ELinkType.Substitution);
-        AddLink(EStat.AbilityRepetition, Model?.RepetitionFormula?.ToStat(source, source.GetUser()), ELinkType.Substitution);
+        else
+        {
+            AddLink(EStat.AbilityLevel, Model?.LevelFormula?.ToStat(source, source.GetUser()), ELinkType.Substitution);
+            AddLink(EStat.AbilityRepetition, Model?.RepetitionFormula?.ToStat(source, source.GetUser()), ELinkType.Substitution);
+        }
+        if (isBroadcasting)
+            BoradcastChanges();
     }
 
     public void UnSetLinks()
     {
         foreach (BaseStat stat in abilityStats.Stats.Values)
+        {
+            // What is cut off must not go on listening for it.
+            if (isBroadcasting)
+                (stat as ILinkBroadcaster)?.IgnoreStatChanges();
             (stat as LinkableStat)?.ClearLinkers();
+        }
     }
 
     /// <summary>From now on tells with <see cref="RefreshAbilityEvent"/> when its numbers have changed.</summary>
     public void BoradcastChanges()
     {
+        isBroadcasting = true;
         GameEvents.AddEventListener<RefreshStatEvent>(OnStatChange);
         foreach (BaseStat stat in abilityStats.Stats.Values)
             (stat as ILinkBroadcaster)?.BoradcastLinkChanges();
@@ -67,6 +78,7 @@ abstract partial class BaseAbility
 
     public void IgnoreChanges()
     {
+        isBroadcasting = false;
         GameEvents.RemoveEventListener<RefreshStatEvent>(OnStatChange);
         foreach (BaseStat stat in abilityStats.Stats.Values)
             (stat as ILinkBroadcaster)?.IgnoreStatChanges();

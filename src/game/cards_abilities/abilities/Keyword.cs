@@ -16,7 +16,7 @@ class Keyword(KeywordModel? model, KeywordView? view = null) : Entity<KeywordMod
 
     public override void RefreshView()
     {
-        if (RawView is not KeywordView view || !view.Exists())
+        if (RawView is not KeywordView view)
             return;
         view.SetName(Model?.Name ?? "");
         view.SetDescription(Model?.Description ?? "");

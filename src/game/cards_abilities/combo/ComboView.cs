@@ -46,7 +46,7 @@ class ComboView : EntityView
     }
 
     static IReadOnlyList<Sprite> GetAtlas(int style) => atlases[style] ??= [.. Enumerable.Range(0, 10)
-        .Select(digit => ABResourceLoadFactory.Load<Sprite>("art", $"Tex_Text_Combo{style + 1}_{digit}")).OfType<Sprite>()];
+        .Select(digit => ABResourceLoadFactory.Load<Sprite>("art", $"Tex_Text_Combo{style + 1}#{digit}")).OfType<Sprite>()];
 
     static void SetDigit(Image? image, IReadOnlyList<Sprite> digits, int digit)
     {

@@ -87,7 +87,7 @@ abstract class Permanent<TModel, TView>(TModel? model, int stacks, TView? view =
 
     public IEnumerator<Wait> TriggerPopup()
     {
-        SceneObject? root = GetUser()?.GetPopupCenter() ?? GetTransform();
+        SceneObject? root = GetUser()?.GetPopupCenter() ?? AttachedView?.Object;
         Popup? popup = Popup.ItemPopup(GetArtwork(), root);
         while (Popup.IsInQueue(popup, root))
             yield return default;

@@ -38,7 +38,14 @@ partial class PermanentCollection(IHasPermanents? owner, EntityGalleryModel? mod
                 return true;
         }
         // One that is not there counts as one without stacks.
-        return match.StacksMatch?.IsMatch(0) == true && (match.IDMatch == null ? permanents.Count == 0 : !permanents.Keys.Any(id => match.IDMatch.IsMatch(id)));
+        if (match.StacksMatch?.IsMatch(0) != true)
+            return false;
+        foreach (string id in permanents.Keys)
+        {
+            if (match.IDMatch.IsMatchOrEmpty(id))
+                return false;
+        }
+        return true;
     }
 
     public IEnumerator<Wait> AddPermanent<T>(ICharacter? cause, T permanent, bool silent) where T : class, IPermanent

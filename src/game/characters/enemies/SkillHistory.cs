@@ -11,13 +11,27 @@ class SkillHistory : IEnumerable<CharacterSkill?>, IMatchable
 
     public void Add(CharacterSkill? skill) => History.Add(skill);
 
-    public bool IsStreak(CharacterSkill? skill, int streak) => false;
+    public bool IsStreak(CharacterSkill? skill, int streak) => skill != null && IsStreak(skill.GetID(), streak);
 
-    public bool IsStreak(string id, int streak) => false;
+    /// <summary>Whether the latest skills, at least so many, all have that id.</summary>
+    public bool IsStreak(string id, int streak)
+    {
+        if (Count == 0 || id == "")
+            return false;
+        int length = 0;
+        while (length < Math.Min(streak, Count) && History[^(length + 1)]?.GetID() == id)
+            length++;
+        return length >= streak;
+    }
 
-    public int CountStreak(SkillMatch? filter) => 0;
-
-    public int CountStreak(CharacterSkill? skill, SkillMatch? filter) => 0;
+    /// <summary>How many of the latest skills in a row pass.</summary>
+    public int CountStreak(SkillMatch? filter)
+    {
+        int length = 0;
+        while (length < Count && (filter == null || filter.IsMatch(History[^(length + 1)])))
+            length++;
+        return length;
+    }
 
     public IEnumerator<CharacterSkill?> GetEnumerator() => History.GetEnumerator();
 

@@ -14,5 +14,9 @@ abstract class TargetableGroup<T, M, U> : EntityGroup<T, M, U>, ITargetableGroup
 
     protected TargetableGroup(M? model, U? view, IEnumerable<T>? entities) : base(model, view, entities) { }
 
-    public virtual void EnterZone(Zone<T> zone) { }
+    public virtual void EnterZone(Zone<T> zone)
+    {
+        foreach (T member in GetEntities())
+            member?.SetCurrentZone(zone.ZoneType);
+    }
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Host;
 
-// Plain particles of an effect are drawn in one call: on the processor that takes half the time of drawing them singly.
+// All particles of an effect in one call: on the processor that takes half the time of drawing them singly.
 public partial class Particles
 {
     /// <summary>How far fluttering paper tilts, in radians, and how often it swings and tumbles for each turn of its phase.</summary>
@@ -20,70 +20,69 @@ public partial class Particles
     {
         if (count == 0)
             return;
+        if (Sprite != null || Stretch != 1)
+        {
+            DrawSingly(painter);
+            return;
+        }
+        if (pictures.Length < flying.Length)
+            (pictures, places, colours) = (new SKRect[flying.Length], new SKRotationScaleMatrix[flying.Length], new SKColor[flying.Length]);
+        for (int i = 0; i < count; i++)
+            Place(i, flying[i], painter.Alpha);
+        // The arrays are as long as the most that ever flew; the rest of them shows nothing.
+        Array.Clear(places, count, places.Length - count);
+
         SKCanvas canvas = painter.Canvas;
+        int depth = Begin(canvas);
+        canvas.DrawAtlas(ParticleAtlas.Image, pictures, places, colours, SKBlendMode.Modulate, smooth, paint);
+        canvas.RestoreToCount(depth);
+    }
+
+    /// <summary>Pictures of their own, and shapes that are drawn out.</summary>
+    void DrawSingly(Painter painter)
+    {
+        SKCanvas canvas = painter.Canvas;
+        int depth = Begin(canvas);
+        SKMatrix ground = canvas.TotalMatrix;
+        for (int i = 0; i < count; i++)
+        {
+            ref readonly Particle one = ref flying[i];
+            var (at, turn, size, colour) = Seen(one, 1);
+            var (sin, cos) = MathF.SinCos(-turn);
+            SKPaint paint = painter.Tinted(colour);
+            paint.BlendMode = Shines ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+            // Fluttering paper shows its narrow side now and then.
+            float height = size * Stretch * (Flutter > 0 ? 0.72f + 0.28f * MathF.Cos(one.Phase * SwingPace * 2) : 1);
+            canvas.SetMatrix(ground.PreConcat(new SKMatrix(cos, -sin, at.X, sin, cos, -at.Y, 0, 0, 1)));
+            if (Sprite is { } sprite)
+            {
+                height *= sprite.Size.Height / sprite.Size.Width;
+                sprite.Draw(canvas, SKRect.Create(-size / 2, -height / 2, size, height), paint);
+            }
+            else
+            {
+                SKRect cell = ParticleAtlas.Cell(Look, one.Kind, one.Phase * TumblePace);
+                float scale = cell.Width / ParticleAtlas.CellContent;
+                canvas.DrawImage(ParticleAtlas.Image, cell, SKRect.Create(-size * scale / 2, -height * scale / 2, size * scale, height * scale), smooth, paint);
+            }
+            paint.BlendMode = SKBlendMode.SrcOver;
+        }
+        canvas.RestoreToCount(depth);
+    }
+
+    int Begin(SKCanvas canvas)
+    {
         int depth = canvas.Save();
         if (Trailing && Matrix3x2.Invert(Object.ToWorld, out Matrix3x2 m))
             canvas.Concat(new SKMatrix(m.M11, -m.M21, m.M31, -m.M12, m.M22, -m.M32, 0, 0, 1));
         paint.BlendMode = Shines ? SKBlendMode.Plus : SKBlendMode.SrcOver;
-        if (Sprite != null || Stretch != 1)
-            DrawSingly(painter);
-        else
-            DrawTogether(painter);
-        canvas.RestoreToCount(depth);
+        return depth;
     }
 
-    void DrawTogether(Painter painter)
+    /// <summary>Where one is seen, how it is turned, how large it is and in which colour.</summary>
+    (Vector2 At, float Turn, float Size, Colour Colour) Seen(in Particle one, float alpha)
     {
-        if (pictures.Length < flying.Length)
-            (pictures, places, colours) = (new SKRect[flying.Length], new SKRotationScaleMatrix[flying.Length], new SKColor[flying.Length]);
-        for (int i = 0; i < count; i++)
-        {
-            var (at, turn, size, colour) = Appearance(flying[i]);
-            pictures[i] = ParticleAtlas.Cell(Look, flying[i].Kind, flying[i].Phase * TumblePace);
-            // Drawing stops at the first one without any size.
-            float scale = Math.Max(0.001f, size / ParticleAtlas.CellContent), middle = pictures[i].Width / 2;
-            var (up, across) = MathF.SinCos(-turn);
-            (up, across) = (up * scale, across * scale);
-            places[i] = new(across, up, at.X - across * middle + up * middle, -at.Y - up * middle - across * middle);
-            colours[i] = colour.WithAlpha(colour.A * painter.Alpha).ToSkia();
-        }
-        // The arrays are as long as the most that ever flew; the rest of them shows nothing.
-        Array.Clear(places, count, places.Length - count);
-        painter.Canvas.DrawAtlas(ParticleAtlas.Image, pictures, places, colours, SKBlendMode.Modulate, smooth, paint);
-    }
-
-    /// <summary>Pictures, and what is not as high as it is wide.</summary>
-    void DrawSingly(Painter painter)
-    {
-        SKCanvas canvas = painter.Canvas;
-        for (int i = 0; i < count; i++)
-        {
-            var (at, turn, size, colour) = Appearance(flying[i]);
-            int depth = canvas.Save();
-            canvas.Translate(at.X, -at.Y);
-            canvas.RotateRadians(-turn);
-            SKPaint tinted = painter.Tinted(colour);
-            tinted.BlendMode = paint.BlendMode;
-            if (Sprite is { } sprite)
-            {
-                float height = size * Stretch * sprite.Size.Height / sprite.Size.Width;
-                sprite.Draw(canvas, SKRect.Create(-size / 2, -height / 2, size, height), tinted);
-            }
-            else
-            {
-                SKRect cell = ParticleAtlas.Cell(Look, flying[i].Kind, flying[i].Phase * TumblePace);
-                float width = size * cell.Width / ParticleAtlas.CellContent, height = width * Stretch;
-                canvas.DrawImage(ParticleAtlas.Image, cell, SKRect.Create(-width / 2, -height / 2, width, height), smooth, tinted);
-            }
-            tinted.BlendMode = SKBlendMode.SrcOver;
-            canvas.RestoreToCount(depth);
-        }
-    }
-
-    /// <summary>Where and how one is seen now. The turn is in radians.</summary>
-    (Vector2 At, float Turn, float Size, Colour Colour) Appearance(in Particle one)
-    {
-        float share = one.Age / one.Life, turn = one.Turn * (MathF.PI / 180);
+        float share = one.Age / one.Life, size = one.Size * (Growth?.At(share) ?? 1), turn = one.Turn * (MathF.PI / 180);
         Vector2 at = one.Place;
         if (Flutter > 0)
         {
@@ -98,7 +97,21 @@ public partial class Particles
         Colour colour = Tint * one.Colour;
         if (Ageing.Count > 0)
             colour *= Aged(share);
-        return (at, turn, one.Size * (Growth?.At(share) ?? 1), colour.WithAlpha(colour.A * Math.Clamp((Fading ?? fadingAtTheEnd).At(share), 0, 1)));
+        return (at, turn, size, colour.WithAlpha(colour.A * alpha * Math.Clamp((Fading ?? fadingAtTheEnd).At(share), 0, 1)));
+    }
+
+    void Place(int i, in Particle one, float alpha)
+    {
+        var (at, turn, size, colour) = Seen(one, alpha);
+        pictures[i] = ParticleAtlas.Cell(Look, one.Kind, one.Phase * TumblePace);
+
+        // Drawing stops at the first one without any size.
+        float scale = Math.Max(0.001f, size / ParticleAtlas.CellContent);
+        var (up, across) = MathF.SinCos(-turn);
+        (up, across) = (up * scale, across * scale);
+        float middle = pictures[i].Width / 2;
+        places[i] = new(across, up, at.X - across * middle + up * middle, -at.Y - up * middle - across * middle);
+        colours[i] = colour.ToSkia();
     }
 
     Colour Aged(float share)
