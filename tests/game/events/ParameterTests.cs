@@ -13,6 +13,18 @@ public class ParameterTests : Fixture
         Assert.Null(power.Parameter.RawView);
     }
 
+    [Theory]
+    [InlineData(0, 2, EModifierType.Addition, EEffectAffinity.Buff, "2", "2", "0", "")]
+    [InlineData(0, -1, EModifierType.Addition, EEffectAffinity.Debuff, "-1", "0", "1", "")]
+    [InlineData(3, 2, EModifierType.Multiplication, EEffectAffinity.Buff, "6", "0", "0", "x2")]
+    public void A_badge_tells_what_changes_its_stat(int raw, float value, object type, object affinity, string total, string buff, string debuff, string multiplier)
+    {
+        ViewableStat power = NewStat(raw);
+        power.AddModifier(new Modifier(EStat.Strength, value, (EModifierType)type, (EEffectAffinity)affinity));
+        power.Parameter.ShowView(GameView.CanvasTransform);
+        Assert.Equal([total, buff, debuff, multiplier], new[] { "value", "buffValue", "debuffValue", "multipierValue" }.Select(part => TextOf(power, part)));
+    }
+
     [Fact]
     public void Only_one_badge_tells_its_details()
     {

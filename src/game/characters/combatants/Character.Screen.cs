@@ -2,15 +2,42 @@ namespace Teka.Characters;
 
 partial class Character<TModel, TView>
 {
-    public Animator? Animator => null;
+    Animator? animator;
 
-    public override void ShowView(SceneObject? parent = null) { }
+    public Animator? Animator => animator.Exists() ? animator : animator = GetRawView()?.GetAnimator();
 
-    public override void RefreshView() { }
+    /// <summary>The view where there is one: nothing here fetches it.</summary>
+    CharacterView? Shown => GetRawView() is CharacterView view && view.Exists() ? view : null;
 
-    protected override void OnHideView() { }
+    public override void ShowView(SceneObject? parent = null)
+    {
+        HideTargetMarks();
+        base.ShowView(parent);
+    }
 
-    protected override void OnTrashView() { }
+    public override void RefreshView()
+    {
+        if (Shown is not { } view)
+            return;
+        if (CharacterUtils.SizeDimensions.TryGetValue(Model?.CharacterSize ?? ECharacterSize.Medium, out Vector2 size))
+            view.SetDimensions(size);
+        ShowBlock(view);
+    }
+
+    protected override void OnHideView()
+    {
+        base.OnHideView();
+        Permanents?.HideView();
+        CharacterWindow?.Close();
+    }
+
+    protected override void OnTrashView()
+    {
+        base.OnTrashView();
+        GetStat<ViewableStat>(EStat.Strength)?.Parameter.TrashView();
+        GetStat<ViewableStat>(EStat.Agility)?.Parameter.TrashView();
+        Permanents?.Cleanup();
+    }
 
     public abstract void RefreshSorting();
 
@@ -20,42 +47,63 @@ partial class Character<TModel, TView>
 
     public abstract IEnumerator<Wait> ShowDetailsWindow();
 
-    public virtual SceneObject? GetArtTransform() => null;
+    public virtual SceneObject? GetArtTransform() => Shown?.ArtTransform;
 
     public virtual SceneObject? GetPopupCenter() => GetArtTransform();
 
     public virtual SceneObject? GetVfxCenterTransform() => GetArtTransform();
 
-    public Vector2 GetTargetCenter() => default;
+    public Vector2 GetTargetCenter() => (Shown?.TargetCenter ?? GetTransform())?.Position ?? default;
 
-    public SceneObject? GetParametersRoot() => null;
+    public SceneObject? GetParametersRoot() => Shown is { } view ? view.Parameters ?? Permanents?.GetTransform() : null;
 
-    public virtual IEnumerator<Wait> Animate(ECharacterPose pose, bool returnIdle = true, float waitRatio = 0.25f) { yield break; }
+    public virtual IEnumerator<Wait> Animate(ECharacterPose pose, bool returnIdle = true, float waitRatio = 0.25f)
+    {
+        yield return default;
+    }
 
     /// <summary>Fires the trigger and gives the time to wait for it.</summary>
-    public Wait Animate(string trigger, float waitRatio) => default;
+    public Wait Animate(string trigger, float waitRatio) => Animate(trigger) * waitRatio;
 
-    public IEnumerator<Wait> Tween(ETweenTrigger trigger) { yield break; }
+    public IEnumerator<Wait> Tween(ETweenTrigger trigger)
+    {
+        if (GameAnimation.Contains(GetRawView(), trigger))
+            yield return Wait.For(GameAnimation.WaitFor(GetRawView(), trigger));
+    }
 
-    public void PreviewSelectable() { }
+    public void PreviewSelectable() => Shown?.ShowSelectTarget();
 
-    public void PreviewSelfTarget() { }
+    public void PreviewSelfTarget() => Shown?.ShowSelectTarget();
 
-    public void PreviewAoeTarget() { }
+    public void PreviewAoeTarget() => Shown?.ShowAoeTarget();
 
-    public void PreviewRandomTarget() { }
+    public void PreviewRandomTarget() => Shown?.ShowRandomTarget();
 
-    public void PreviewSelected() { }
+    public void PreviewSelected()
+    {
+        if (this is AiCharacter)
+            Animate("Targeted");
+    }
 
     public void PreviewUnselectable() { }
 
-    public void UnpreviewSelect() { }
+    public void UnpreviewSelect() => Shown?.HideSelectTarget();
 
-    public void UnpreviewRandomTarget() { }
+    public void UnpreviewRandomTarget() => Shown?.HideRandomTarget();
 
-    public void ClearPreview() { }
+    public void ClearPreview()
+    {
+        HideTargetMarks();
+        if (this is AiCharacter)
+            EndDamagePreview();
+    }
 
-    public void OnTap(TapEvent tap) { }
+    public void OnTap(TapEvent tap)
+    {
+        RaiseTargeted();
+        if (IsPlayPending())
+            GameEvents.RaiseEvent(new ConfirmPlayEvent());
+    }
 
     public void OnDoubleTap(DoubleTapEvent doubleTap) { }
 
@@ -65,5 +113,61 @@ partial class Character<TModel, TView>
 
     public void OnPointerExit(PointerExitEvent pointerExit) { }
 
-    public void OnLongPress(PointerDownEvent? press) { }
+    public void OnLongPress(PointerDownEvent? press)
+    {
+        bool isTargeted = RaiseTargeted();
+        if (IsPlayPending())
+            GameEvents.RaiseEvent(new ConfirmPlayEvent());
+        else if (!isTargeted)
+            GameTick.RunCoroutine(ShowDetailsWindow());
+        SFX.Play(ESFX.TapMisc);
+    }
+
+    static bool IsPlayPending() => GameState.IsOngoing(EGameState.Battling) && Playable.IsPendingConfirm();
+
+    bool RaiseTargeted()
+    {
+        if (!GameState.IsOngoing(EGameState.Target))
+            return false;
+        GameEvents.RaiseEvent(new TargetSelectEvent(this));
+        return true;
+    }
+
+    void HideTargetMarks()
+    {
+        if (Shown is not { } view)
+            return;
+        view.HideSelectTarget();
+        view.HideRandomTarget();
+        view.HideAoeTarget();
+    }
+
+    void ShowBlock(CharacterView view)
+    {
+        int block = Math.Max(0, GetBlock()?.CurrentValue ?? 0);
+        view.SetBlock(block);
+        if (block >= 1)
+            view.ShowBlock();
+        else
+            view.HideBlock();
+    }
+
+    /// <summary>Keeps the HUD in step with the stats.</summary>
+    void OnRefreshStat(RefreshStatEvent refresh)
+    {
+        if (Shown is not { } view || !view.IsActiveHUD() || GetStat(refresh.Stat.StatType) != refresh.Stat)
+            return;
+        switch (refresh.Stat.StatType)
+        {
+            case EStat.PotionSlots:
+                PlayerInventory.PotionBelt?.RefreshView();
+                break;
+            case EStat.Block:
+                ShowBlock(view);
+                break;
+            case EStat.Hp:
+                (view as AiCharacterView)?.SetHp(GetHP());
+                break;
+        }
+    }
 }

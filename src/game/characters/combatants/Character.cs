@@ -32,5 +32,5 @@ abstract partial class Character<TModel, TView> : Entity<TModel, TView>, ICharac
         currentZone = zone;
     }
 
-    public bool IsInpecting() => false;
+    public bool IsInpecting() => CharacterWindow?.IsOpen() ?? false;
 }

@@ -3,52 +3,98 @@ namespace Teka.Characters;
 /// <summary>The figure of a fighter with its HUD and its target marks.</summary>
 class CharacterView : EntityView
 {
-    public SceneObject? ArtTransform => null;
-    public SceneObject? TargetCenter => null;
-    public SceneObject? HudTransform => null;
-    public SceneObject? SpeechTransform => null;
-    public SceneObject? TargetSelectTransform => null;
-    public SceneObject? TargetRandomTransform => null;
-    public SceneObject? TargetAoETransform => null;
-    public SceneObject? Parameters => null;
-    public SceneObject? Block => null;
-    public SceneObject? BlockTransform => null;
-    public Image? BlockIcon => null;
-    public CanvasGroup? HUDCanvas => null;
+    [Authored] protected Image? artwork;
+    [Authored] protected SceneObject? mainHUD;
+    [Authored] CanvasGroup? hudCanvas;
+    [Authored] SceneObject? block;
+    [Authored] Image? blockIcon;
+    [Authored] Label? blockText;
+    [Authored] Label? speech;
+    [Authored] Image? targetSelect;
+    [Authored] Image? targetRandom;
+    [Authored] Image? targetAoE;
+    [Authored] SceneObject? parameters;
 
-    public void ShowHUD() { }
+    public SceneObject? ArtTransform => Of(artwork) ?? Rect;
+    public SceneObject? TargetCenter => Of(targetSelect) ?? ArtTransform;
+    public SceneObject? HudTransform => mainHUD.Exists() ? mainHUD : null;
+    public SceneObject? SpeechTransform => Of(speech);
+    public SceneObject? TargetSelectTransform => Of(targetSelect);
+    public SceneObject? TargetRandomTransform => Of(targetRandom);
+    public SceneObject? TargetAoETransform => Of(targetAoE);
+    public SceneObject? Parameters => parameters.Exists() ? parameters : null;
+    public SceneObject? Block => block.Exists() ? block : null;
+    public SceneObject? BlockTransform => Of(blockIcon);
+    public Image? BlockIcon => blockIcon;
+    public CanvasGroup? HUDCanvas => hudCanvas ??= mainHUD.Exists() ? mainHUD.Get<CanvasGroup>() ?? mainHUD.Add<CanvasGroup>() : null;
 
-    public void HideHUD() { }
+    public void ShowHUD()
+    {
+        SetHudAlpha(1);
+        mainHUD.Turn(true);
+    }
 
-    public bool IsActiveHUD() => false;
+    public void HideHUD() => SetHudAlpha(0);
 
-    public void ShowBlock() { }
+    public bool IsActiveHUD() => mainHUD.Exists() && mainHUD.IsActive && HUDCanvas is not { Alpha: <= 0 };
 
-    public void HideBlock() { }
+    public void ShowBlock() => block.Turn(true);
 
-    public void SetBlock(int block) { }
+    public void HideBlock() => block.Turn(false);
 
-    public void ChangeBlockIcon(Sprite? icon) { }
+    public void SetBlock(int block) => blockText.Write(block.ToString());
 
-    public void SetArtwork(Sprite? sprite) { }
+    public void ChangeBlockIcon(Sprite? icon) => blockIcon.Picture(icon);
 
-    public void ColorizeArtwork(Colour color) { }
+    public void SetArtwork(Sprite? sprite) => artwork.Picture(sprite);
 
-    public void ShowSpeech(string words) { }
+    public void ColorizeArtwork(Colour color) => artwork.Tint(color);
 
-    public void HideSpeech() { }
+    public void ShowSpeech(string words)
+    {
+        speech.Write(words);
+        TurnSpeech(true);
+    }
 
-    public void ShowSelectTarget() { }
+    public void HideSpeech()
+    {
+        speech.Write("");
+        TurnSpeech(false);
+    }
 
-    public void ShowRandomTarget() { }
+    public void ShowSelectTarget() => ShowMark(targetSelect, EDamageVFX.Target_Select);
 
-    public void ShowAoeTarget() { }
+    public void ShowRandomTarget() => ShowMark(targetRandom, EDamageVFX.Target_Random);
 
-    public void HideSelectTarget() { }
+    public void ShowAoeTarget() => ShowMark(targetAoE, EDamageVFX.Target_AoE);
 
-    public void HideRandomTarget() { }
+    public void HideSelectTarget() => targetSelect.Turn(false);
 
-    public void HideAoeTarget() { }
+    public void HideRandomTarget() => targetRandom.Turn(false);
 
-    public void ColorizeSelectTarget(Colour color) { }
+    public void HideAoeTarget() => targetAoE.Turn(false);
+
+    public void ColorizeSelectTarget(Colour color) => targetSelect.Tint(color);
+
+    static SceneObject? Of(Component? part) => part.Exists() ? part.Object : null;
+
+    static void ShowMark(Image? mark, EDamageVFX effect)
+    {
+        if (!mark.Exists())
+            return;
+        mark.Turn(true);
+        VFX.PlayDamage(effect, mark.Object, 0);
+    }
+
+    void SetHudAlpha(float alpha)
+    {
+        if (HUDCanvas is { } canvas && canvas.Exists())
+            canvas.Alpha = alpha;
+    }
+
+    void TurnSpeech(bool on)
+    {
+        Of(speech)?.Parent.Turn(on);
+        speech.Turn(on);
+    }
 }

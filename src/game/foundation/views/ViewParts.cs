@@ -1,0 +1,36 @@
+namespace Teka;
+
+/// <summary>Writes into the parts of a view. A template may leave any part out; nothing happens then.</summary>
+static class ViewParts
+{
+    public static void Write(this Label? label, string? text)
+    {
+        if (label.Exists())
+            label.Text = text ?? "";
+    }
+
+    public static void Picture(this Image? image, Sprite? sprite)
+    {
+        if (image.Exists())
+            image.Sprite = sprite;
+    }
+
+    public static void Tint(this Image? image, Colour colour)
+    {
+        if (image.Exists())
+            image.Tint = colour;
+    }
+
+    public static void Turn(this SceneObject? part, bool on)
+    {
+        if (part.Exists())
+            part.Switch(on);
+    }
+
+    /// <summary>Switches the object of a component on or off.</summary>
+    public static void Turn(this Component? part, bool on)
+    {
+        if (part.Exists())
+            part.Object.Switch(on);
+    }
+}
