@@ -96,7 +96,6 @@ public class ConditionTests : Fixture
     [InlineData("skill-5(type==Attack)", false)]
     [InlineData("skill1(type==Attack)", true)]
     [InlineData("skill9(type==Defend)", false)]
-    [InlineData("hero(hp>0)", false)] // there is none
     [InlineData("status(affinity==Buff)", false)]
     public void Enemies(string text, bool expected)
     {
@@ -221,9 +220,27 @@ public class ConditionTests : Fixture
             Assert.Contains(fault, Assert.Single(faults));
     }
 
+    [Theory]
+    [InlineData("hero(hpratio>=1,id==Nimsa)", true)]
+    [InlineData("hero(gold>=100)", false)]
+    [InlineData("hero(energy==0,block<1)", true)]
+    public void The_heroine_answers_whoever_is_asked(string text, bool expected)
+    {
+        InGame.DebugSetGameModel(new(new() { Hero = EHero.Nimsa }));
+        Assert.Equal(expected, BaseMatch.New(text).IsMatch(new Enemy()));
+        Assert.Equal(expected, BaseMatch.New(text).IsMatch(new RecycleCardsEvent()));
+    }
+
     [Fact]
-    public void Cards_out_of_nowhere_are_not_limited_before_there_is_a_heroine()
-        => Assert.All(["slash", "guard"], card => Assert.True(CardMatch.ApplyCategoryRestriction(null).IsMatch(cards[card])));
+    public void Cards_out_of_nowhere_are_neutral_or_the_heroines_own()
+    {
+        InGame.DebugSetGameModel(new(new() { Hero = EHero.Nimsa }));
+        BaseMatch condition = CardMatch.ApplyCategoryRestriction(null);
+        Assert.Equal((true, false), (condition.IsMatch(cards["guard"]), condition.IsMatch(cards["slash"])));
+        InGame.DebugSetGameModel(new(new() { Hero = EHero.Avrel }));
+        RunScope.Reset();
+        Assert.True(CardMatch.ApplyCategoryRestriction(null).IsMatch(cards["slash"]));
+    }
 
     static CardModel NewCard(string id, ECardType type, string cost, EHero category, ERarity rarity, string upgrade = "", string downgrade = CardModel.NoDowngrade)
         => new(id, $"Card {id}", null, "cut and run", 100, rarity, type, category, cost, null, upgrade, downgrade, null, 0);
