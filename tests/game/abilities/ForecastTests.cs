@@ -1,0 +1,97 @@
+namespace Tests.Abilities;
+
+public class ForecastTests : Fixture
+{
+    readonly PlayerCharacter hero;
+    readonly Witness near = new(), far = new();
+
+    public ForecastTests()
+    {
+        InGame.DebugSetGameModel(new(null));
+        hero = Player.Hero!;
+        var enemies = new EnemyGroup(new EnemyGroupModel("pair", "Pair", default, null, ECharacterCategory.Normal, null, null, null));
+        ZoneManager.AddZone(new CharacterZone(EZone.EnemyZone, enemies));
+        enemies.Add(near);
+        enemies.Add(far);
+    }
+
+    [Theory]
+    [InlineData("6", "1", 0, 0)]
+    [InlineData("6", "3", 0, 7)]
+    [InlineData("6+Strength", "2", 50, 5)]
+    [InlineData("4~9", "1", 0, 2)]
+    public void What_is_forecast_is_what_happens(string level, string times, int stronger, int block)
+    {
+        if (stronger > 0)
+            hero.GetDamageOutput().AddAModifier(new DamageModifier(EDamageSource.Attack, stronger, EDamageModifierType.Percent), null);
+        near.GetBlock()!.CurrentValue = block;
+        CharacterSkill attack = Attack(level, times, ETargetSelection.All);
+        new PlayableDamagePreview(attack).Start();
+        int forecast = Damage.Forecast(near, near.Certain), before = near.GetHP()!.CurrentValue;
+        Assert.Empty(near.Uncertain);
+
+        BaseAbility ability = attack.GetAbilities()[0];
+        for (int i = 0; i < ability.AbilityRepetition; i++)
+        {
+            Routine hit = GameTick.RunCoroutine(near.Block(hero, new Damage(EDamageSource.Attack, ability.ShownLevel, EDamagePattern.Normal), null))!;
+            Assert.True(Driver.Until(() => hit.HasEnded && !near.IsLosingHp()));
+        }
+        Assert.NotEqual(0, forecast);
+        Assert.Equal(forecast, before - near.GetHP()!.CurrentValue);
+    }
+
+    [Fact]
+    public void Whoever_may_be_hit_is_told_so_and_changes_are_followed()
+    {
+        var preview = new PlayableDamagePreview(Attack("5", "3", ETargetSelection.Random));
+        preview.Start();
+        Assert.All([near, far], enemy => Assert.Equal((0, "5 5 5"), (enemy.Certain.Count, string.Join(' ', enemy.Uncertain.Select(damage => damage.Amount)))));
+
+        near.Shown = 0;
+        hero.GetDamageOutput().AddAModifier(new DamageModifier(EDamageSource.Attack, 2, EDamageModifierType.Addition), null);
+        Assert.Equal((1, 7), (near.Shown, near.Uncertain[0].Amount));
+        preview.End();
+        Assert.Empty(far.Uncertain);
+        hero.GetDamageOutput().ClearAll();
+        Assert.Equal(1, near.Shown);
+    }
+
+    [Fact]
+    public void Effects_of_other_moments_do_not_count()
+    {
+        new PlayableDamagePreview(Attack("5", "1", ETargetSelection.All, ETriggerCategory.OnDiscard)).Start();
+        Assert.Empty(near.Certain);
+    }
+
+    CharacterSkill Attack(string level, string times, ETargetSelection selection, ETriggerCategory moment = ETriggerCategory.OnPlay)
+    {
+        var action = new DealDamage(EDamageSource.Attack, EDamagePattern.Normal, 0);
+        AbilityModel ability = Cast.Ability(new ManualTrigger(moment), action, level: level, times: times, target: new TargetModel(EZone.EnemyZone, selection));
+        var skill = new CharacterSkill(null, new CharacterSkillModel("attack", "Attack", "", null, [ability], ESkillType.Attack, ""));
+        skill.SetUser(hero);
+        return skill;
+    }
+
+    /// <summary>Keeps what its life bar was told.</summary>
+    sealed class Witness : AiCharacter
+    {
+        public Witness() : base(Cast.Enemy().Model, ECharacterAlliance.Enemy)
+        {
+            StatCollection = new CharacterStatCollection(this);
+            StatCollection.Stats[EStat.Hp] = new VitalStat("Hp", EStat.Hp, 60);
+            StatCollection.Stats[EStat.Block] = new VariableStat("Block", EStat.Block);
+        }
+
+        public List<Damage> Certain { get; private set; } = [];
+        public List<Damage> Uncertain { get; private set; } = [];
+        public int Shown { get; set; }
+
+        public override void StartDamagePreview(List<Damage> certainDamage, List<Damage> uncertainDamage)
+        {
+            (Certain, Uncertain) = ([.. certainDamage], [.. uncertainDamage]);
+            Shown++;
+        }
+
+        public override void EndDamagePreview() => (Certain, Uncertain) = ([], []);
+    }
+}
