@@ -3,27 +3,30 @@ namespace Teka;
 /// <summary>A place for one entity's view in another view's template.</summary>
 class EntitySlot : Component
 {
-    /// <summary>Show where the place is while a template is written.</summary>
-    [Authored] Graphic? slotGizmo;
+    [Authored] Image? slotBackground;
+    /// <summary>Shows the place while the template is drawn, and never in play.</summary>
+    [Authored] Image? slotGizmo;
     [Authored] SceneObject? sampleView;
 
     public BaseEntity? Entity { get; private set; }
     public EntityView? View { get; private set; }
-    [Authored] protected Image? SlotBackground { get; set; }
-    /// <summary>Where it lay at first.</summary>
+    protected Image? SlotBackground => slotBackground;
+    /// <summary>Where the place lay when it was made.</summary>
     protected Vector2 IdlePosition { get; private set; }
     protected Vector2 IdleScale { get; private set; } = Vector2.One;
 
-    protected sealed override void OnCreate() => OnAwake();
-
-    protected virtual void OnAwake()
+    protected sealed override void OnCreate()
     {
         sampleView.Turn(false);
         slotGizmo.Turn(false);
-        (IdlePosition, IdleScale) = (Object.LocalPosition, Object.Scale);
+        IdlePosition = Object.LocalPosition;
+        IdleScale = Object.Scale;
+        OnAwake();
     }
 
-    /// <summary>Does nothing where somebody sits already.</summary>
+    protected virtual void OnAwake() { }
+
+    /// <summary>Seats the entity unless the place is taken.</summary>
     public virtual void Set(IEntity? entity, bool adjustDimensions = false)
     {
         if (entity != null && IsEmpty())
@@ -34,16 +37,20 @@ class EntitySlot : Component
     {
         entity.ShowView(Object);
         Entity = entity as BaseEntity;
-        View = entity.GetView();
-        if (View is not { } view)
+        View = entity.GetRawView();
+        if (!View.Exists())
             return;
         if (adjustDimensions)
-            view.SetDimensions(Object.Size);
-        view.Object.Turn = 0;
+            View.SetDimensions(Object.Size);
+        View.Object.Turn = 0;
     }
 
-    /// <summary>Forgets who sits here; the view stays as it is.</summary>
-    public virtual void Clear() => (Entity, View) = (null, null);
+    /// <summary>Forgets who was here. The view stays where it is.</summary>
+    public virtual void Clear()
+    {
+        Entity = null;
+        View = null;
+    }
 
     public bool IsEmpty() => !View.Exists();
 }
