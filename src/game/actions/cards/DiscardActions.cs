@@ -57,7 +57,7 @@ class EmptyHand(IActionUser? actionUser)
     /// <summary>The same at once and in silence, before a save.</summary>
     public static void EmptyImmediate()
     {
-        if (Battle.GetCurrent()?.Hand is not { } hand)
+        if (Hand.Instance is not { } hand)
             return;
         for (int leaving = hand.GetSize() - Math.Max(0, Retain); leaving > 0; leaving--)
             hand.GetEntities()[0].EnterZone(EZone.DiscardPile, ETargetSelection.Top);
@@ -67,7 +67,7 @@ class EmptyHand(IActionUser? actionUser)
 
     protected override IEnumerator<Wait> DoResolve()
     {
-        Intensity = Math.Max(0, (Battle.GetCurrent()?.Hand.GetSize() ?? 0) - Retain);
+        Intensity = Math.Max(0, Hand.CardCount - Retain);
         return base.DoResolve();
     }
 }

@@ -39,7 +39,7 @@ class LoadHand(IActionUser? actionUser, int sizeAdjusment = 0)
     public LoadHand() : this(Player.Hero) { }
 
     /// <summary>Cards that the draw in progress still owes.</summary>
-    public static int Leftovers => Battle.GetCurrent()?.Hand is { } hand ? Math.Max(0, targetHandSize - hand.GetSize()) : 0;
+    public static int Leftovers => Math.Max(0, targetHandSize - Hand.CardCount);
 
     public override void PostFor(BaseAbility ability) => Post(new LoadHand(ability.Source?.GetUser() ?? Player.Hero));
 
