@@ -12,6 +12,13 @@ abstract class BaseRoundAction(Round? round) : CombatCycleAction, ICombatAction
 abstract class BaseTurnAction(Turn? turn) : GameAction(null, 0, 1), ICombatAction
 {
     public Turn? Turn { get; } = turn;
+
+    /// <summary>Ends it once: it may have been skipped already.</summary>
+    protected static IEnumerator<Wait> End(Turn? turn)
+    {
+        if (turn != null && !Turn.Concluded.Contains(turn))
+            yield return Wait.For(GameTick.RunCoroutine(turn.ResolveEnd()));
+    }
 }
 
 abstract class BaseEncounterAction() : GameAction(null, 0, 1), ICrossCombatAction;

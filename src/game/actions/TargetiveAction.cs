@@ -50,9 +50,11 @@ abstract class TargetiveAction<T>(IActionUser? actionUser, BaseTarget? target, i
     }
 
     /// <summary>Starts the effect on all targets in the same frame and waits for all.</summary>
-    protected IEnumerator<Wait> RessolveSynchronously(Func<T, IEnumerator<Wait>> action)
+    protected IEnumerator<Wait> RessolveSynchronously(Func<T, IEnumerator<Wait>> action) => RessolveSynchronously(Targets, action);
+
+    protected static IEnumerator<Wait> RessolveSynchronously(List<T> targets, Func<T, IEnumerator<Wait>> action)
     {
-        Routine?[] started = [.. Targets.Where(target => target != null).Select(target => GameTick.RunCoroutine(action(target)))];
+        Routine?[] started = [.. targets.Where(target => target != null).Select(target => GameTick.RunCoroutine(action(target)))];
         foreach (Routine? routine in started)
             yield return Wait.For(routine);
     }

@@ -54,6 +54,4 @@ class RecycleCards(IActionUser? actionUser) : GameAction(actionUser, 0, 1), ICom
     public RecycleCards() : this(Player.Hero) { }
 
     protected override IEnumerator<Wait> DoResolve() { yield break; }
-    /// <summary>The same outside the chain, in the middle of a draw.</summary>
-    public IEnumerator<Wait> ResolveNow() => DoResolve();
 }
