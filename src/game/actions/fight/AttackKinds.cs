@@ -55,18 +55,10 @@ class HarvestMana(Damage damage, int harvestAmount) : DealDamage(damage)
 }
 
 /// <summary>An attack that heals by a share of the life that it takes.</summary>
-/// <param name="healTargetModel">Who is healed: the attacker where there is none.</param>
 class DrainLife(Damage damage, BaseTargetModel? healTargetModel, float drainRatio) : DealDamage(damage)
 {
-    BaseTarget? healTarget;
+    /// <summary>Repeats follow in one move.</summary>
     bool hasAnimated;
-
-    protected override void SetSourceAbility(BaseAbility ability)
-    {
-        base.SetSourceAbility(ability);
-        hasAnimated = false;
-        healTarget = BaseTarget.New(healTargetModel, ActionUser, ActionUser, null);
-    }
 
     protected override IEnumerator<Wait> DoResolve()
     {
@@ -99,7 +91,7 @@ class DrainLife(Damage damage, BaseTargetModel? healTargetModel, float drainRati
             // the rest of an enemy's turn may already wait for the lock
             while (isAi ? Turn.IsCurrent(ActionUser as ICharacter) && !ActionChain.IsBusy() : Turn.IsCurrent(Player.Hero) && ActionChain.IsBusy())
                 yield return default;
-            var heal = new Heal(ActionUser, healTarget ?? (ActionUser == null ? null : new Target(ActionUser)), drained);
+            var heal = new Heal(ActionUser, NewRecipient(healTargetModel), drained);
             if (!isAi && Turn.IsCurrent(Player.Hero))
                 Post(heal);
             else
