@@ -50,7 +50,11 @@ abstract class TargetiveAction<T>(IActionUser? actionUser, BaseTarget? target, i
     }
 
     /// <summary>Who gets what the action takes from its targets or copies: the user where the model names nobody.</summary>
-    protected BaseTarget? NewRecipient(BaseTargetModel? model) => BaseTarget.New(model, ActionUser, ActionUser, null) ?? (ActionUser == null ? null : new Target(ActionUser));
+    protected BaseTarget? NewRecipient(BaseTargetModel? model)
+    {
+        bool isNamed = model is not (null or { Selection: ETargetSelection.None, TargetArchive: EArchiveTarget.None });
+        return (isNamed ? BaseTarget.New(model, ActionUser, ActionUser, null) : null) ?? (ActionUser == null ? null : new Target(ActionUser));
+    }
 
     /// <summary>Starts the effect on all targets in the same frame and waits for all.</summary>
     protected IEnumerator<Wait> RessolveSynchronously(Func<T, IEnumerator<Wait>> action) => RessolveSynchronously(Targets, action);
