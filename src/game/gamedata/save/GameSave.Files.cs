@@ -100,10 +100,10 @@ partial class GameSave
         if (Battle.GetCurrent() is { } battle)
             foreach (List<Card> pile in new[] { battle.Hand.GetEntities(), battle.DrawPile.GetEntities(), battle.DiscardPile.GetEntities(), battle.ExilePile.GetEntities(), battle.PlayStack.GetEntities() })
                 for (int i = pile.Count - 1; i >= 0; i = Math.Min(i, pile.Count) - 1)
-                    pile[i]?.CompleteMove();
+                    pile[i]?.EndMove();
         if (GameState.IsOngoing(EGameState.InHappening))
             Happening.EndSpinImmediate();
-        OpenCardPack.CleanupCurrent();
+        OpenCardPacksUntil.CleanupCurrent();
     }
 
     static bool IsTutorial() => GameState.IsOngoing(EGameState.Tutorial) || Tutorial.IsTutorialDungeon();

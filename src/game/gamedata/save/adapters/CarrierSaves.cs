@@ -12,9 +12,9 @@ abstract class AbilityContainerSave<T> : SaveState where T : AbilityContainerDat
     {
         if (container == null)
             return;
-        data = new() { ID = container.GetID(), IsEnabled = container.IsEnabled() };
+        data = new() { ID = container.GetID(), IsEnabled = container.GetIsEnabled() };
         foreach (BaseAbility ability in container.GetAbilities() ?? [])
-            data.Abilities.Add(new() { ID = ability.GetID(), TriggerCountdown = ability.Trigger?.GetCountdown() ?? 0 });
+            data.Abilities.Add(new() { ID = ability.ID, TriggerCountdown = ability.Trigger?.GetCountdown() ?? 0 });
     }
 
     protected AbilityContainerSave(T? data) => this.data = data;
@@ -26,10 +26,10 @@ abstract class AbilityContainerSave<T> : SaveState where T : AbilityContainerDat
     {
         if (container == null || data == null)
             return container;
-        container.SetEnabled(data.IsEnabled);
+        container.SetEnable(data.IsEnabled);
         foreach (BaseAbility ability in container.GetAbilities())
             foreach (AbilitySaveData saved in data.Abilities)
-                if (saved?.ID != null && ability?.GetID() == saved.ID)
+                if (saved?.ID != null && ability?.ID == saved.ID)
                     ability.Trigger?.SetCountdown(saved.TriggerCountdown);
         return container;
     }
@@ -58,7 +58,7 @@ class CardSave : AbilityContainerSave<CardSaveData>
             Card? card = Rebuild<CardModel, Card>(model => new(model));
             foreach (ModifierSaveData record in GetSaveData()?.CostModifiers ?? [])
                 if (new ModifierSave(record).Modifier is { TargetStat: EStat.EnergyCost } modifier && card != null)
-                    GameTick.RunCoroutine(card.ModifyCost(modifier, modifier.GetDuration()));
+                    GameTick.RunCoroutine(card.ModifyCost(modifier));
             return card;
         }
     }
@@ -119,7 +119,7 @@ abstract class PermanentsSave<T> : AbilityContainerSave<T> where T : PermanentsS
         data.Stacks = permanent?.GetStacks()?.CurrentValue ?? 0;
         List<BaseAbility> abilities = permanent?.GetAbilities() ?? [];
         for (int i = 0; i < data.Abilities.Count; i++)
-            data.Abilities[i].DurationTicks = abilities[i].Duration?.RemainingTicks ?? 0;
+            data.Abilities[i].DurationTicks = abilities[i].GetDuration()?.RemainingTicks ?? 0;
     }
 
     protected PermanentsSave(T? data) : base(data) { }
