@@ -47,6 +47,7 @@ public static class Frame
         Routines.Clear();
         MainThread.Clear();
         Pointer.Reset();
+        Keyboard.Reset();
         foreach (var list in (List<Component>[])[updating, moving, late, laidOut])
             list.Clear();
         Motions.Clear();

@@ -9,7 +9,7 @@ namespace Host;
 /// </summary>
 public sealed class HeadlessDriver
 {
-    const double Step = 1 / 60.0;
+    const double Step = 1 / 60.0, Slack = 1e-4;
 
     /// <summary>Lets the clock leap over game time in which nothing happens.</summary>
     public bool Leaps { get; set; } = true;
@@ -43,20 +43,19 @@ public sealed class HeadlessDriver
             Next();
     }
 
-    /// <summary>Plays for some seconds of game time.</summary>
+    /// <summary>Plays for some seconds of game time; of real time while that stands still.</summary>
     public void Play(double seconds)
     {
-        double until = Clock.Now + seconds - 1e-6;
-        while (Clock.Now < until)
-            Go(until - Clock.Now);
+        for (double left = seconds - Slack; left > 0; left -= Passed)
+            Go(left);
     }
 
-    /// <summary>Plays until something holds; answers false where it does not within the game time given.</summary>
+    /// <summary>Plays until something holds; answers false where it does not within the time given.</summary>
     public bool Until(Func<bool> holds, double atMost = 60)
     {
-        for (double end = Clock.Now + atMost; !holds();)
+        for (; !holds(); atMost -= Passed)
         {
-            if (Clock.Now > end)
+            if (atMost < 0)
                 return false;
             Next();
         }
@@ -139,6 +138,8 @@ public sealed class HeadlessDriver
 
     /// <summary>Whether something is to happen in the very next frame.</summary>
     static bool IsBusy => Routines.HoldsClock || Scenes.IsLoading || Pointer.HoldsClock || Keyboard.HoldsClock || MainThread.HoldsClock;
+
+    static double Passed => Clock.Scale > 0 ? Clock.Advance : Clock.RealAdvance;
 
     static Vector2 Middle(SceneObject thing) => Vector2.Transform(thing.Corner + thing.Size / 2, thing.ToWorld);
 

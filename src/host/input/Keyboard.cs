@@ -38,4 +38,11 @@ public static class Keyboard
         reportedKeys.Clear();
         (Typed, reportedText) = (reportedText, "");
     }
+
+    internal static void Reset()
+    {
+        reportedKeys.Clear();
+        pressed.Clear();
+        (reportedText, Typed, Composition, WritingAt) = ("", "", "", null);
+    }
 }

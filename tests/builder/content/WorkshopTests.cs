@@ -15,7 +15,7 @@ public sealed class WorkshopTests : IDisposable
     {
         string art = Path.Combine(Repository, "content", "art");
         Write("art/palette.json", File.ReadAllText(Path.Combine(art, "palette.json")));
-        Write("art/pieces/ticket.svg", File.ReadAllText(Path.Combine(art, "icons", "attack.svg")));
+        Write("art/pieces/ticket.svg", File.ReadAllText(Path.Combine(art, "pieces", "heart.svg")));
         Write("templates/pieces/ticket.xml", Ticket);
         Write("audio/orchestra.txt", File.ReadAllText(Path.Combine(Repository, "content", "audio", "orchestra.txt")));
     }
