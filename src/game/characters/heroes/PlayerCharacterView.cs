@@ -71,9 +71,9 @@ class PlayerCharacterView : CharacterView
         Write(maxHp, $"/{Math.Max(0, maximum)}", survives ? calm : preview);
         Write(hp, Math.Max(0, current).ToString(), survives ? calm : preview);
         Write(hpPreview, Math.Max(0, current - damage).ToString(), damage < 1 ? calm : preview);
-        Fill(hpBar, current, maximum);
+        hpBar.Show(current, maximum);
         damagePreview.Turn(true);
-        Fill(damagePreview, damage, current);
+        damagePreview.Show(damage, current);
         PlayerHUD.RefreshAvatar();
     }
 
@@ -82,7 +82,7 @@ class PlayerCharacterView : CharacterView
         if (vital == null)
             return;
         Write(hp, vital.CurrentValue.ToString(), vital.CurrentValue >= 1 ? new Colour(0, 1, 0) : deadColor);
-        Fill(hpBar, vital.CurrentValue, vital.MaxValue);
+        hpBar.Show(vital.CurrentValue, vital.MaxValue);
     }
 
     public void ResetCanvas()
@@ -99,11 +99,5 @@ class PlayerCharacterView : CharacterView
             return;
         label.Text = text;
         label.Tint = colour;
-    }
-
-    static void Fill(Slider? bar, int part, int whole)
-    {
-        if (bar.Exists())
-            bar.Value = whole > 0 ? Math.Clamp((float)part / whole, 0, 1) : 0;
     }
 }

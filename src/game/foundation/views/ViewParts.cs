@@ -21,6 +21,19 @@ static class ViewParts
             image.Tint = colour;
     }
 
+    public static void Tint(this Label? label, Colour colour)
+    {
+        if (label.Exists())
+            label.Tint = colour;
+    }
+
+    /// <summary>Shows a part of a whole on a bar.</summary>
+    public static void Show(this Slider? bar, int part, int whole)
+    {
+        if (bar.Exists())
+            bar.Value = whole > 0 ? Math.Clamp((float)part / whole, 0, 1) : 0;
+    }
+
     public static void Turn(this SceneObject? part, bool on)
     {
         if (part.Exists())
