@@ -31,6 +31,9 @@ class AiCharacterView : CharacterView
     public Canvas? TimersCanvas => timersCanvas;
     public SceneObject? TimersRoot => timersCanvas.Exists() ? timersCanvas.Object : null;
 
+    /// <summary>How much of the stage it needs.</summary>
+    public float Breadth => artObject.Exists() ? artObject.Size.X * artObject.Scale.X : Object.Size.X;
+
     public void SetName(string name)
     {
         characterName.Write(name);
