@@ -78,7 +78,7 @@ class AiCharacterView : CharacterView
         SetHpText(current - damage, hp.MaxValue);
         maxHpText.Tint(damage < current ? defaultColor : colour);
         hpText.Tint(colour);
-        damagePreview.Show(damage, current);
+        damagePreview.ShowWithin(hpBar, damage, current);
         ShowDamagePreview();
     }
 

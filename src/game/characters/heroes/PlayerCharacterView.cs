@@ -95,7 +95,7 @@ class PlayerCharacterView : CharacterView, IMove
         Write(hpPreview, Math.Max(0, current - damage).ToString(), damage < 1 ? calm : preview);
         hpBar.Show(current, maximum);
         damagePreview.Turn(true);
-        damagePreview.Show(damage, current);
+        damagePreview.ShowWithin(hpBar, damage, current);
         PlayerHUD.RefreshAvatar();
     }
 
