@@ -12,7 +12,14 @@ public class Backdrop : Component, IMove
     Vector2 eye;
     float time;
 
-    protected override void OnCreate() => layers = [.. Object.GetAll<BackdropLayer>()];
+    /// <summary>Lets something that lies elsewhere move with the place.</summary>
+    public void Carry(BackdropLayer? layer)
+    {
+        if (layer.Exists())
+            layers = [.. layers, layer];
+    }
+
+    protected override void OnCreate() => layers = [.. Object.GetAll<BackdropLayer>(), .. layers];
 
     public void Move(float seconds)
     {
