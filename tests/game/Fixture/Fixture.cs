@@ -11,6 +11,7 @@ public abstract class Fixture : IDisposable
         Log.Written += Note;
         Driver = HeadlessDriver.Start();
         SortingLayerManager.DefineLayers();
+        InGame.DebugSetGameModel(null);
     }
 
     protected HeadlessDriver Driver { get; }
