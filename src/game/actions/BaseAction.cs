@@ -50,12 +50,12 @@ abstract class BaseAction(IActionUser? actionUser, int intensity, int repeats) :
     }
 
     /// <summary>Resolves the action at once and once, whatever its user may do.</summary>
-    public static void PostImmediate(BaseAction? action)
+    public static Routine? PostImmediate(BaseAction? action)
     {
         if (action is null or INonRessolveableAction)
-            return;
+            return null;
         action.SetImmediate(true);
-        GameTick.RunCoroutine(action.RessolveImmediate());
+        return GameTick.RunCoroutine(action.RessolveImmediate());
     }
 
     public static T? Clone<T>(BaseAction? action) where T : BaseAction => action?.Clone() as T;
