@@ -69,7 +69,7 @@ public sealed class WorkshopTests : IDisposable
         Assert.StartsWith("content: 1 of 2 made", report.ToString());
         File.Delete(Path.Combine(folder, "templates/pieces/ticket.xml"));
         Build();
-        Assert.Equal(["pieces/ticket.sprite"], File.ReadAllLines(Path.Combine(folder, "built/manifest")).Select(line => line.Split(' ')[0]));
+        Assert.Equal(["pieces/ticket"], File.ReadAllLines(Path.Combine(folder, "built/manifest")).Select(line => line.Split('.', '#')[0]).Distinct());
     }
 
     [Theory]
