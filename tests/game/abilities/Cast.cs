@@ -15,7 +15,7 @@ static class Cast
 
     internal static CharacterSkill Skill(ICharacter user, params AbilityModel[] abilities)
     {
-        var skill = new CharacterSkill(null, new("skill", "Skill", "", null, [.. abilities], ESkillType.Misc, ""));
+        var skill = new CharacterSkill(user as AiCharacter, new("skill", "Skill", "", null, [.. abilities], ESkillType.Misc, ""));
         skill.SetUser(user);
         return skill;
     }
