@@ -25,18 +25,8 @@ public abstract class FightFixture : ActionFixture
 
     private protected void Use(ICharacter user, string action, string level = "1", string times = "1", BaseTargetModel? target = null)
     {
-        Learn(user, Ability(action, level, times, target)).TriggerAbilities(ETriggerCategory.OnPlay);
+        Cast.Skill(user, Cast.Written(action, level, times, target)).TriggerAbilities(ETriggerCategory.OnPlay);
         Settle();
-    }
-
-    private protected static AbilityModel Ability(string action, string level = "1", string times = "1", BaseTargetModel? target = null, BaseTrigger? trigger = null)
-        => Cast.Ability(trigger ?? new ManualTrigger(ETriggerCategory.OnPlay), XlsxActionReader.ReadAction(action), "", level, times, target);
-
-    private protected static CharacterSkill Learn(ICharacter user, params AbilityModel[] abilities)
-    {
-        var skill = new CharacterSkill(null, new("skill", "Skill", "", null, [.. abilities], ESkillType.Misc, ""));
-        skill.SetUser(user);
-        return skill;
     }
 
     /// <summary>Until everything has resolved and nobody loses life any more.</summary>

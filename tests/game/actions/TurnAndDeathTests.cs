@@ -1,3 +1,5 @@
+using Tests.Abilities;
+
 namespace Tests.Actions;
 
 public class TurnAndDeathTests : FightFixture
@@ -35,8 +37,8 @@ public class TurnAndDeathTests : FightFixture
         Owl.GetHP()!.CurrentValue = 10;
         int lifeBefore = 0;
         GameEvents.AddEventListener<WillGuard>(_ => lifeBefore = Owl.GetHP()!.CurrentValue);
-        Learn(Owl, Ability("DrainLife<Skill>", "6", target: new TargetModel(EZone.HeroZone, ETargetSelection.Hero)),
-            Ability("Guard", "5", target: new TargetModel(EZone.UserZone, ETargetSelection.User))).TriggerAbilities(ETriggerCategory.OnPlay);
+        Cast.Skill(Owl, Cast.Written("DrainLife<Skill>", "6", target: new TargetModel(EZone.HeroZone, ETargetSelection.Hero)),
+            Cast.Written("Guard", "5", target: new TargetModel(EZone.UserZone, ETargetSelection.User))).TriggerAbilities(ETriggerCategory.OnPlay);
         Settle();
         Assert.Equal((94, 16, 16, 5), (Hero.GetHP()!.CurrentValue, Owl.GetHP()!.CurrentValue, lifeBefore, Owl.GetBlock()!.CurrentValue));
         Assert.False(ActionChain.Instance.IsLock);
@@ -46,7 +48,7 @@ public class TurnAndDeathTests : FightFixture
     public void Between_death_and_defeat_there_is_time_for_a_revival()
     {
         List<LoseCombatEvent> defeats = Hear<LoseCombatEvent>();
-        Learn(Hero, Ability("Revive", "30", target: new TargetModel(EZone.HeroZone, ETargetSelection.Hero), trigger: new AutoAbilityTrigger<DeathEvent>(1)));
+        Cast.Skill(Hero, Cast.Written("Revive", "30", target: new TargetModel(EZone.HeroZone, ETargetSelection.Hero), trigger: new AutoAbilityTrigger<DeathEvent>(1)));
         Use(Owl, "DealDamage<Attack>", "200", target: new TargetModel(EZone.HeroZone, ETargetSelection.Hero));
         Assert.Equal(30, Hero.GetHP()!.CurrentValue);
         Assert.Empty(defeats);

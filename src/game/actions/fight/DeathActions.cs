@@ -85,23 +85,31 @@ class Revive(IActionUser? actionUser, BaseTarget? target, int heal, bool healPer
         public void Begin()
         {
             hero.SetInvulnerable(true);
-            GameEvents.AddEventListener<TurnStartEvent>(End);
-            GameEvents.AddEventListener<WillTakeTurnEvent>(End);
-            GameEvents.AddEventListener<TurnTakeEvent>(End);
-            GameEvents.AddEventListener<TurnEndEvent>(End);
-            GameEvents.AddEventListener<CombatStartEvent>(End);
-            GameEvents.AddEventListener<CombatEndEvent>(End);
+            Listen(true);
         }
 
         void End(BaseEvent goesOn)
         {
-            GameEvents.RemoveEventListener<TurnStartEvent>(End);
-            GameEvents.RemoveEventListener<WillTakeTurnEvent>(End);
-            GameEvents.RemoveEventListener<TurnTakeEvent>(End);
-            GameEvents.RemoveEventListener<TurnEndEvent>(End);
-            GameEvents.RemoveEventListener<CombatStartEvent>(End);
-            GameEvents.RemoveEventListener<CombatEndEvent>(End);
+            Listen(false);
             hero.SetInvulnerable(false);
+        }
+
+        void Listen(bool isOn)
+        {
+            Listen<TurnStartEvent>(isOn);
+            Listen<WillTakeTurnEvent>(isOn);
+            Listen<TurnTakeEvent>(isOn);
+            Listen<TurnEndEvent>(isOn);
+            Listen<CombatStartEvent>(isOn);
+            Listen<CombatEndEvent>(isOn);
+        }
+
+        void Listen<T>(bool isOn) where T : BaseEvent
+        {
+            if (isOn)
+                GameEvents.AddEventListener<T>(End);
+            else
+                GameEvents.RemoveEventListener<T>(End);
         }
     }
 }
