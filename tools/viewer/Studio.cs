@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Builder;
 using Builder.Art;
 using SkiaSharp;
@@ -18,6 +19,8 @@ sealed class Studio
     {
         (content, assets) = (Path.Combine(root, "content"), Path.Combine(root, "artifacts", "content"));
         shelf = new(content);
+        // Templates name the game's own components, which are found once it is loaded.
+        RuntimeHelpers.RunModuleConstructor(typeof(Teka.Opening).Module.ModuleHandle);
         Assets.Folder = assets;
     }
 

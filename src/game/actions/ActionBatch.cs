@@ -5,7 +5,12 @@ class ActionBatch(List<BaseAction>? actions) : BaseAction(null, 0, 0), INonResso
 {
     public List<BaseAction> Actions { get; } = actions ?? [];
 
-    public override void PostFor(BaseAbility ability) { }
-    protected override IEnumerator<Wait> TryResolve() { yield break; }
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    public override void PostFor(BaseAbility ability)
+    {
+        foreach (BaseAction action in Actions)
+            action.PostFor(ability);
+    }
+
+    protected override IEnumerator<Wait> TryResolve() { yield return default; }
+    protected override IEnumerator<Wait> DoResolve() { yield return default; }
 }

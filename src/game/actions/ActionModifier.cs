@@ -11,7 +11,7 @@ class ActionModifier : Modifier
 static class ModifyAction
 {
     /// <summary>The action for a kind of actions known by its class only; none where it is no action.</summary>
-    public static BaseAction? Create(Type? actionType, ActionModifier actionModifier) => null;
+    public static BaseAction? Create(Type? actionType, ActionModifier actionModifier) => ActionModels.Make(typeof(ModifyAction<>), actionType, actionModifier);
 }
 
 class ModifyAction<T>(IActionUser? actionUser, BaseTarget? target, ActionModifier actionModifier, BaseDuration? duration)
@@ -23,5 +23,12 @@ class ModifyAction<T>(IActionUser? actionUser, BaseTarget? target, ActionModifie
 
     public BaseDuration? Duration { get; set; } = duration;
 
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve() => RessolveSynchronously(Modify);
+
+    IEnumerator<Wait> Modify(ICharacter character)
+    {
+        var modifier = new ActionModifier(ActionModifier.TargetStat, Intensity, ActionModifier.ModifierType);
+        yield return Wait.For(character.AddActionModifier<T>(modifier, ((IOngoingAction)this).GetDuration()));
+        yield return default;
+    }
 }

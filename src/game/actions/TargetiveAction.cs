@@ -4,17 +4,83 @@ namespace Teka.ActionSystem;
 abstract class TargetiveAction<T>(IActionUser? actionUser, BaseTarget? target, int intensity, int repeats) : GameAction(actionUser, intensity, repeats), ITargetiveAction
     where T : class
 {
-    public BaseTarget? Target { get; set; } = target;
-    public List<T> Targets => [];
+    List<T> targets = [];
 
-    public override void PostFor(BaseAbility ability) { }
-    protected override void SetSourceAbility(BaseAbility ability) { }
-    protected override IEnumerator<Wait> EndResolve() { yield break; }
-    public override IEnumerator<Wait> Preview(BaseAbility ability) { yield break; }
+    public BaseTarget? Target { get; set; } = target;
+    /// <summary>What the target selects now; without one what was selected last.</summary>
+    public List<T> Targets => Target == null ? targets : targets = Target.GetSelected<T>();
+
+    protected override void SetSourceAbility(BaseAbility ability)
+    {
+        base.SetSourceAbility(ability);
+        Target = ability.Target?.Clone();
+    }
+
+    protected override IEnumerator<Wait> EndResolve()
+    {
+        bool showsEffectFirst = this is ICompoundAction;
+        if (showsEffectFirst)
+            yield return Wait.For(base.EndResolve());
+        if (RessolveCount <= (showsEffectFirst ? 1 : 0))
+            yield return OnRessolve == null ? default : Wait.For(OnRessolve());
+        yield return Wait.For(PlayEffects());
+        if (!showsEffectFirst)
+            yield return Wait.For(base.EndResolve());
+
+        // repeats hit the same targets, unless these are drawn by lot
+        if (Target != null && (RessolveCount >= Repeats || !Target.IsLockOn()))
+            Target.Clear();
+    }
+
+    public override IEnumerator<Wait> Preview(BaseAbility ability)
+    {
+        while (!Dungeon.IsReady)
+            yield return default;
+        if (ability.Target is not { } target)
+            yield break;
+        SourceAbility = ability;
+        GameState.Start(EGameState.Target);
+        target.SetSourceAction(this);
+        target.StartPreview();
+        if (target is not RandomTarget)
+            yield return Wait.For(target.Select());
+        GameState.EndOnlyTop(EGameState.Target);
+        target.SetSourceAction(null);
+        SourceAbility = null;
+    }
+
     /// <summary>Starts the effect on all targets in the same frame and waits for all.</summary>
-    protected IEnumerator<Wait> RessolveSynchronously(Func<T, IEnumerator<Wait>> action) { yield break; }
+    protected IEnumerator<Wait> RessolveSynchronously(Func<T, IEnumerator<Wait>> action)
+    {
+        Routine?[] started = [.. Targets.Where(target => target != null).Select(target => GameTick.RunCoroutine(action(target)))];
+        foreach (Routine? routine in started)
+            yield return Wait.For(routine);
+    }
+
     /// <summary>One target after the other.</summary>
-    protected IEnumerator<Wait> RessolveAsynchronously(Func<T, IEnumerator<Wait>> action) { yield break; }
+    protected IEnumerator<Wait> RessolveAsynchronously(Func<T, IEnumerator<Wait>> action)
+    {
+        foreach (T target in Targets.ToArray())
+        {
+            if (target != null)
+                yield return Wait.For(action(target));
+        }
+    }
+
+    /// <summary>Effects that are made for it play with every repeat, in a second form from then on where there is one; others only at the beginning.</summary>
+    IEnumerator<Wait> PlayEffects()
+    {
+        if (Target == null || Target.GetVfxCenters().Count == 0)
+            yield break;
+        Template? effect = VFX.FindVFX(VisualEffect);
+        bool isMulti = VFX.IsMultiEffect(effect);
+        if (!string.IsNullOrEmpty(SoundEffect) && (isMulti || RessolveCount <= 1))
+            SFX.Enqueue(SoundEffect, SFX.ActionSFXVolume);
+        if (effect == null || (!isMulti && RessolveCount >= 2))
+            yield break;
+        string continued = VisualEffect + "_cont";
+        yield return Wait.For(VFX.PlayAt(RessolveCount > 1 && VFX.FindVFX(continued) != null ? continued : VisualEffect, Target, default, true, ESortingLayer.ActionVFX, 0));
+    }
 }
 
 /// <summary>An action on cards; by itself on the top card of the draw pile.</summary>
@@ -23,10 +89,14 @@ abstract class BaseCardAction(IActionUser? actionUser, BaseTarget? target, int i
     protected BaseCardAction(int intensity, int repeats) : this(Player.Hero, new Target(EZone.CombatDeck, ETargetSelection.Top), intensity, repeats) { }
 }
 
-/// <summary>An action on characters. While the heroine is dead, abilities can post none but her revival.</summary>
+/// <summary>An action on characters. While the heroine is dead, abilities can post none but a revival.</summary>
 abstract class BaseCharacterAction(IActionUser? actionUser, BaseTarget? target, int intensity, int repeats) : TargetiveAction<ICharacter>(actionUser, target, intensity, repeats)
 {
-    public override void PostFor(BaseAbility ability) { }
+    public override void PostFor(BaseAbility ability)
+    {
+        if (this is Revive || Player.Hero?.IsDead() != true)
+            base.PostFor(ability);
+    }
 }
 
 abstract class BaseHeroAction(IActionUser? actionUser, BaseTarget? target, int intensity, int repeats) : TargetiveAction<PlayerCharacter>(actionUser, target, intensity, repeats)
@@ -44,8 +114,9 @@ abstract class BaseStatAction(IActionUser? actionUser, BaseTarget? target, EStat
 abstract class BaseStatusAction(IActionUser? actionUser, BaseTarget? target, string statusID, BaseMatch? statusMatching, int stacks, int repeats)
     : TargetiveAction<IHasPermanents>(actionUser, target, stacks, repeats), ICombatAction
 {
-    public StatusModel? Status => null;
-    public List<StatusModel> Statuses => [];
+    /// <summary>The status of that id; without an id one by lot of those that match.</summary>
+    public StatusModel? Status => field ??= StatusID == "" && StatusMatching != null ? DatabaseManager.FindRandom<StatusModel>(StatusMatching) : DatabaseManager.Find<StatusModel>(StatusID);
+    public List<StatusModel> Statuses => field ??= ActionModels.Find<StatusModel>(StatusID, StatusMatching);
     protected string StatusID { get; } = statusID;
     protected BaseMatch? StatusMatching { get; } = statusMatching;
 }
@@ -56,8 +127,19 @@ abstract class BasePowerAction(IActionUser? actionUser, BaseTarget? target, stri
 {
     public string PowerID { get; } = powerID;
     public BaseMatch? PowerMatching { get; } = powerMatching;
-    public PowerModel? PowerModel => null;
-    public List<PowerModel> Powers => [];
+    public PowerModel? PowerModel => field ??= DatabaseManager.Find<PowerModel>(PowerID);
+    public List<PowerModel> Powers => field ??= ActionModels.Find<PowerModel>(PowerID, PowerMatching);
+}
+
+static class ActionModels
+{
+    /// <summary>The model of that id; without an id all that match.</summary>
+    public static List<M> Find<M>(string? id, BaseMatch? matching) where M : EntityModel
+        => string.IsNullOrEmpty(id) ? [.. DatabaseManager.GetAll<M>().Where(matching.IsMatchOrEmpty)] : DatabaseManager.Find<M>(id) is { } found ? [found] : [];
+
+    /// <summary>An action about a kind of actions that is only known at run time, such as <c>Disable&lt;TakeTurn&gt;</c>; none where it is no action.</summary>
+    public static BaseAction? Make(Type genericAction, Type? kind, params object[] arguments)
+        => kind?.IsAssignableTo(typeof(BaseAction)) == true ? (BaseAction?)Activator.CreateInstance(genericAction.MakeGenericType(kind), arguments) : null;
 }
 
 abstract class BasePickupAction<T>(IActionUser? actionUser, BaseTarget? target) : TargetiveAction<T>(actionUser, target, 0, 1), ICrossCombatAction where T : class;

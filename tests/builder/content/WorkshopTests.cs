@@ -14,7 +14,7 @@ public sealed class WorkshopTests : IDisposable
     public WorkshopTests()
     {
         Write("art/palette.json", File.ReadAllText(Path.Combine(Repository, "content", "art", "palette.json")));
-        Write("art/pieces/ticket.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 60"><path class="part brass" data-pts="0 0!, 100 0!, 100 60!, 0 60!"/></svg>""");
+        Write("art/pieces/ticket.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-50 -30 100 60"><path class="part brass" data-pts="-50 -30!, 50 -30!, 50 30!, -50 30!"/></svg>""");
         Write("templates/pieces/ticket.xml", Ticket);
         Write("audio/orchestra.txt", File.ReadAllText(Path.Combine(Repository, "content", "audio", "orchestra.txt")));
     }

@@ -175,6 +175,12 @@ public class ConditionTests : Fixture
     [Theory]
     [InlineData("and(hand(card(type==Attack))>=2,combo(Skill>=3),aicharacter(hp<10,status.poison>=1))", null)]
     [InlineData("streak(type==Attack)>=2", null)]
+    [InlineData("round-1(Played(type==Attack)>=3;Dealt()>10;AttackEvent()>=1;count()==1)", null)]
+    [InlineData("global dungeon(getid()==c1)", null)]
+    [InlineData("turn(Playd()>=3)", "'Playd()>=3' tests nothing of a Turn")]
+    [InlineData("turn(Played())", "'Played()' always holds")]
+    [InlineData("turn(Played(colour==red)>=1)", "'colour==red' tests nothing")]
+    [InlineData("stage(count()==1)", "tests nothing of a Stage")]
     [InlineData("card(cost=1)", "'cost=1' is no comparison")]
     [InlineData("card(colour==red)", "'colour==red' tests nothing that a CardMatch knows")]
     [InlineData("card(type==Skil)", "'type==Skil' tests nothing")]
@@ -222,12 +228,7 @@ public class ConditionTests : Fixture
                 SkillHistory.Add(new(this, new(id, id, "", null, null, type, "")));
         }
 
-        void Add<T>(T permanent) where T : class, IPermanent
-        {
-            Routines.Start(GetPermanentCollection().AddPermanent(null, permanent, silent: true));
-            if (GetPermanentCollection().GetEntities() is var all && !all.Contains(permanent))
-                all.Add(permanent);
-        }
+        void Add<T>(T permanent) where T : class, IPermanent => Routines.Start(GetPermanentCollection().AddPermanent(null, permanent, silent: true));
 
         static StatusModel NewStatus(string id, EEffectAffinity affinity) => new(id, id, "", EStatusType.None, affinity, 0, null, null, null);
     }

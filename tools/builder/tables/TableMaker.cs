@@ -26,7 +26,7 @@ sealed class TableMaker : Maker
     {
         var sheets = TableAssets.Sheets.ToDictionary(sheet => $"{TableAssets.WorkbookOf(sheet)}/{sheet.Name}");
         var faults = new List<ContentException>();
-        var tables = new SourceTables(sheets.Values);
+        var tables = new SourceTables(sheets.Values, Path.Combine(Path.GetDirectoryName(folder)!, "art"));
         foreach (string file in files)
         {
             string sheet = Path.GetRelativePath(folder, Path.GetDirectoryName(file)!).Replace('\\', '/');
@@ -39,6 +39,8 @@ sealed class TableMaker : Maker
             faults.AddRange(((TableCheck)Activator.CreateInstance(check)!).FindFaults(tables));
         if (faults.Count > 0)
             throw ContentException.AsOne(faults);
+        foreach (string picture in tables.Pictures)
+            products.AlsoRead(picture);
 
         foreach (Type sheet in sheets.Values)
             File.WriteAllBytes(products.File(TableAssets.Bundle, TableAssets.NameOf(sheet) + TableAssets.Extension), Pack(sheet, tables.Rows(sheet)));

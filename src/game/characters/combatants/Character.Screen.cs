@@ -123,6 +123,19 @@ partial class Character<TModel, TView>
         SFX.Play(ESFX.TapMisc);
     }
 
+    /// <summary>Opens the details window over the whole screen and holds the battle as long.</summary>
+    protected void ShowDetails<TWindow>(TWindow window) where TWindow : BaseEntity, IBaseWindow
+    {
+        Window.Show(window);
+        window.GetViewCanvas().FullStretch();
+        GameState.Start(EGameState.BattlePause);
+        window.AddOnCloseListener(EndPause);
+    }
+
+    protected void ForgetWindow() => CharacterWindow = null;
+
+    static void EndPause() => GameState.End(EGameState.BattlePause);
+
     static bool IsPlayPending() => GameState.IsOngoing(EGameState.Battling) && Playable.IsPendingConfirm();
 
     bool RaiseTargeted()

@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
 namespace Teka.Characters;
 
 class EnemyGroupModel(string id, string name, IntRange goldAdjustment, string? spriteName, ECharacterCategory category,
@@ -7,43 +10,107 @@ class EnemyGroupModel(string id, string name, IntRange goldAdjustment, string? s
     public IntRange GoldAdjustment { get; } = goldAdjustment;
     public string SpriteName { get; } = spriteName ?? "";
     /// <summary>What the group drops; by default what groups of its category drop.</summary>
-    public LootCollection? Loot => loot ??= LootCollection.GetDefault(Category);
+    public LootCollection? Loot => field ??= loot ?? LootCollection.GetDefault(Category);
     /// <summary>For all members but minions.</summary>
     public List<BaseModifier> GroupModifiers { get; } = groupModifiers ?? [];
 
     public bool IsHuge() => Characters.Any(member => member?.CharacterSize is ECharacterSize.Huge or ECharacterSize.Colossal);
 
     /// <summary>A line for the list of groups that can appear.</summary>
-    public string Print() => "";
+    public string Print() => $"{ID}{{{string.Concat(Characters.Select(member => member?.ID ?? "null enemy,"))}}}\n".Replace(",}", "}");
 }
 
-class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
+/// <summary>The enemies of one battle, and what they will leave behind.</summary>
+partial class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
 {
-    public EnemyGroup(EnemyGroupModel? groupModel) : base(groupModel) { }
+    readonly List<AiCharacter> lootableEnemies;
+    readonly int goldAdjustment;
+    int stolenGold;
 
-    public EnemyGroup(EnemyGroupModel? groupModel, EnemyGroupView? view) : base(groupModel, view) { }
+    public EnemyGroup(EnemyGroupModel? groupModel) : this(groupModel, null) { }
 
-    public ECharacterCategory Category => ECharacterCategory.None;
-    public LootCollection? Loot => null;
-    public int Gold => 0;
+    public EnemyGroup(EnemyGroupModel? groupModel, EnemyGroupView? view) : base(groupModel, view)
+    {
+        Category = groupModel?.Category ?? ECharacterCategory.None;
+        goldAdjustment = groupModel?.GoldAdjustment.RandInclusive ?? 0;
+        lootableEnemies = GetEnemies();
+    }
 
-    public static List<BaseModifier> ParseModifiers(string? data) => [];
+    public ECharacterCategory Category { get; }
+    public LootCollection? Loot => (GetModel() as EnemyGroupModel)?.Loot;
 
-    public List<AiCharacter> GetEnemies() => [];
+    /// <summary>The purses of the enemies are drawn anew at each look.</summary>
+    public int Gold
+    {
+        get
+        {
+            int gold = goldAdjustment + stolenGold;
+            foreach (AiCharacter enemy in lootableEnemies)
+                if (!enemy.IsRunaway && enemy.GetModel() is AiCharacterModel model)
+                    gold += model.Gold.RandInclusive;
+            return gold;
+        }
+    }
 
-    public void ApplyDefaultModifiers(bool resetHp) { }
+    /// <summary>Reads "Hp(20%), Strength(-2)". What cannot be read is left out.</summary>
+    public static List<BaseModifier> ParseModifiers(string? data)
+    {
+        var modifiers = new List<BaseModifier>();
+        foreach (string entry in (data ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            int opening = entry.IndexOf('('), closing = entry.LastIndexOf(')');
+            bool hasBrackets = opening >= 0 && closing > opening;
+            string inner = hasBrackets ? entry[(opening + 1)..closing] : entry;
+            string name = hasBrackets ? entry.Replace($"({inner})", "") : entry;
+            EModifierType kind = entry.Contains('%') ? EModifierType.Percentage
+                : entry.Contains('*') ? EModifierType.Multiplication
+                : entry.Contains('=') ? EModifierType.Substitution : EModifierType.Addition;
+            if (int.TryParse(Number().Match(inner).Value, NumberStyles.AllowLeadingSign, null, out int value) && UtilEnum.TryParse(name.Trim(), out EStat stat))
+                modifiers.Add(new Modifier(stat, value, kind));
+        }
+        return modifiers;
+    }
 
-    public void DropLoot(SceneObject? center) { }
+    public List<AiCharacter> GetEnemies() => [.. GetEntities().OfType<AiCharacter>()];
 
-    public bool IsLootable() => false;
+    public void ApplyDefaultModifiers(bool resetHp)
+    {
+        if (GetModel() is not EnemyGroupModel { GroupModifiers: { Count: > 0 } modifiers })
+            return;
+        foreach (AiCharacter enemy in GetEnemies())
+            if (enemy.Category != ECharacterCategory.Minion)
+                enemy.ReplaceStats(modifiers, resetHp);
+    }
 
-    public void RemoveFromLootable(AiCharacter enemy) { }
+    public void DropLoot(SceneObject? center)
+    {
+        if (IsLootable())
+            Loot?.DropItems(this, center);
+    }
 
-    public void AddStolen(int stolenGold) { }
+    public bool IsLootable() => lootableEnemies.Count > 0;
 
-    public bool IsHuge() => Model?.IsHuge() ?? false;
+    public void RemoveFromLootable(AiCharacter enemy)
+    {
+        // an enemy of a battle that was taken up again stands for one of the same kind
+        if (!lootableEnemies.Remove(enemy) && lootableEnemies.FindIndex(other => other.GetID() == enemy.GetID()) is >= 0 and int same)
+            lootableEnemies.RemoveAt(same);
+    }
 
-    public bool IsAnyLosingHp() => false;
+    public void AddStolen(int stolenGold) => this.stolenGold += Math.Max(0, stolenGold);
+
+    public bool IsHuge() => (GetModel() as EnemyGroupModel)?.IsHuge() ?? false;
+
+    public bool IsAnyLosingHp()
+    {
+        foreach (ICharacter enemy in GetEntities())
+            if (enemy.IsLosingHp())
+                return true;
+        return false;
+    }
+
+    [GeneratedRegex(@"-*\d+")]
+    private static partial Regex Number();
 }
 
 class EnemyGroupView : CharacterGroupView;

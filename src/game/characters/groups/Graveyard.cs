@@ -1,20 +1,41 @@
 namespace Teka.Characters;
 
+/// <summary>The fallen of a battle. The player can look through them.</summary>
 class Graveyard() : TargetableGroup<ICharacter, EntityGroupModel, GraveyardView>(new(-1), null), IClickableEntity, IInspectableGroup
 {
-    public void ToggleInspection() { }
+    EntityGrid<ICharacter>? inspectable;
 
-    public void Inspect() { }
+    public void ToggleInspection()
+    {
+        if (inspectable != null && EntityInspector.InspectionLayout == inspectable)
+            Uninspect();
+        else
+            Inspect();
+    }
 
-    public void Uninspect() { }
+    public void Inspect()
+    {
+        inspectable = new EntityGrid<ICharacter>(GetEntities());
+        EntityInspector.Inspect(inspectable);
+    }
 
-    public bool TryInspect() => false;
+    public void Uninspect()
+    {
+        inspectable = null;
+        EntityInspector.Close();
+    }
 
-    public void Close() { }
+    public bool TryInspect()
+    {
+        Inspect();
+        return true;
+    }
 
-    public virtual void OnTap(TapEvent tap) { }
+    public void Close() => Uninspect();
 
-    public virtual void OnDoubleTap(DoubleTapEvent doubleTap) { }
+    public virtual void OnTap(TapEvent tap) => ToggleInspection();
+
+    public virtual void OnDoubleTap(DoubleTapEvent doubleTap) => ToggleInspection();
 
     public virtual void OnLongTapRelease(LongTapEvent longTap) { }
 

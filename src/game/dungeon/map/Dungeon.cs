@@ -35,7 +35,7 @@ class Dungeon : GameSection<Dungeon>
 
     public static void BeginGame(DungeonModel? model) { }
     public static bool IsMapScrollingOver() => false;
-    public static bool IsBrevikFight() => false;
+    public static bool IsBrevikFight() => Instance?.GetID().Trim() == brevikDungeon;
     public static void PreloadBackgroundSet() { }
     public static Sprite? GetBackgroundImage(EBackgroundType key) => null;
     public static float GetDifficultyModifier() => Instance?.DifficultyModifier ?? 1;

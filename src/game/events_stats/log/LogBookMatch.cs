@@ -34,10 +34,12 @@ class LogBookMatch : BaseMatch
         if (opening < 0)
             return null;
         string name = expression![..opening].Trim(), countText = expression[(expression.LastIndexOf(')') + 1)..].Trim();
+        if (MatchExpression.CountExpression(countText) is null or { Operation: EMatchOperation.Any })
+            ConditionFaults.Report($"'{expression.Trim()}' always holds; end it with a count such as '>=1'");
         if (GetEventType(name) is { } eventType)
             return new(eventType, countText);
         if (UtilEnum.TryParse(name, out ECardHistory cards))
-            return new(cards, countText, New($"Card({RegexUtils.ExtractBetweenOutermost(expression, '(', ')')})") as CardMatch);
+            return new(cards, countText, RegexUtils.ExtractBetweenOutermost(expression, '(', ')') is { Length: > 0 } filter ? new CardMatch(filter) : null);
         return UtilEnum.TryParse(name, out EDamageHistory damage) ? new(damage, countText) : null;
     }
 

@@ -12,6 +12,8 @@ abstract class SectionMatch(int index = 0, LogBookMatch? logMatch = null, MatchE
     public static BaseMatch New(EArchiveTarget archive, int index, string? argumentString, bool isGlobal)
     {
         var all = new AND();
+        if (argumentString?.Contains("),") == true)
+            ConditionFaults.Report($"'{argumentString}' is parted by ';', not by ','");
         foreach (string piece in (argumentString ?? "").Trim().Replace("),", ";").Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
             int opening = piece.IndexOf('('), closing = piece.LastIndexOf(')');
@@ -38,6 +40,8 @@ abstract class SectionMatch(int index = 0, LogBookMatch? logMatch = null, MatchE
             };
             if (match != null)
                 all.Add(match);
+            if (match == null || (log, count, totalCount) is (null, null, null) && (archive != EArchiveTarget.Dungeon || (id, name) is (null, null)))
+                ConditionFaults.Report($"'{piece.Trim()}' tests nothing of a {UtilEnum.NameOf(archive)}");
         }
         return all;
     }

@@ -44,12 +44,7 @@ sealed class ActionArguments(string text, ScriptNotes? notes = null)
     }
 
     /// <summary>None holds for everything.</summary>
-    public BaseMatch ReadOptionalCondition()
-    {
-        string condition = BracketsGlossary.ConditionBrackets.ExtractContents(text);
-        notes?.Conditions.Add(condition);
-        return BaseMatch.New(condition);
-    }
+    public BaseMatch ReadOptionalCondition() => BaseMatch.New(BracketsGlossary.ConditionBrackets.ExtractContents(text));
 
     public ERarity ReadCardRarity() => ReadWord(BracketsGlossary.CardRarityBrackets, ERarity.Any);
     public EHero ReadCardCategory() => ReadWord(BracketsGlossary.CardCategoryBrackets, EHero.Any);

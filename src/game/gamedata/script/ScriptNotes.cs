@@ -7,6 +7,4 @@ sealed class ScriptNotes
 
     /// <summary>The models that the cell names by id.</summary>
     public List<(Type Model, string ID)> References { get; } = [];
-
-    public List<string> Conditions { get; } = [];
 }

@@ -20,6 +20,10 @@ readonly record struct TemplateReference(string ID, string[] Groups)
         return filled;
     }
 
+    /// <summary>Whether a piece of a group is read as a number: 6+Strength, 6x2, x2 or, for rounds, &amp;2.</summary>
+    public static bool IsNumber(string piece) =>
+        (piece.Contains('&') && TryRead(piece.Replace("&", ""), out _)) || piece.StartsWith('x') || XlsxFormulaReader.FindFault(piece.Split('x')[0]) == null;
+
     static AbilityModel Fill(AbilityModel template, string group)
     {
         var ability = new AbilityModel(template) { Action = BaseAction.Clone<BaseAction>(template.Action) };
@@ -44,7 +48,7 @@ readonly record struct TemplateReference(string ID, string[] Groups)
         ability.LevelFormula = level ?? ability.LevelFormula;
         ability.RepetitionFormula = new ConstantToken(times);
         if (ability.Action is IOngoingAction)
-            ability.DurationModel = duration ?? new(EDurationType.CombatEnd, 1);
+            ability.DurationModel = duration ?? ability.DurationModel ?? new(EDurationType.CombatEnd, 1);
         if (id != "" && ability.Action is ILookupAction lookup)
             lookup.SetTargetID(id);
         return ability;

@@ -8,10 +8,12 @@ class VFX : EntityView
     public static void PreloadAll() { }
     public static void UnloadAll() { }
     public static Template? FindVFX(string? name) => null;
+    /// <summary>Whether it plays with every repeat of an action.</summary>
+    public static bool IsMultiEffect(Template? template) => false;
     public static void PreloadVFX(Template? template) { }
     public static void PreloadVFX(string? name) { }
     /// <summary>At each effect centre of the target in turn.</summary>
-    public static IEnumerator<Wait> PlayAt(string? name, ITargetable? target, Vector3 offset, bool overrideSorting = false, ESortingLayer layer = ESortingLayer.Default, int order = 0) { yield break; }
+    public static IEnumerator<Wait> PlayAt(string? name, BaseTarget? target, Vector3 offset, bool overrideSorting = false, ESortingLayer layer = ESortingLayer.Default, int order = 0) { yield break; }
     public static IEnumerator<Wait> PlayAt(string? name, SceneObject? center, Vector3 offset, bool overrideSorting = false, ESortingLayer layer = ESortingLayer.Default, int order = 0) { yield break; }
     public static IEnumerator<Wait> PlayAt(string? name, SceneObject? center, Vector3 offset, Vector3 scale, bool overrideSorting, ESortingLayer layer, int order) { yield break; }
     public static IEnumerator<Wait> PlayAt(Template? template, SceneObject? center, Vector3 offset, bool overrideSorting = false, ESortingLayer layer = ESortingLayer.Default, int order = 0) { yield break; }

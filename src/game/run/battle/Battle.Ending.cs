@@ -14,6 +14,21 @@ partial class Battle
 
     public static bool IsLastEnemy(AiCharacter enemy) => GetCurrent()?.EnemyGroup.GetEntities() is [var last] && last == enemy;
 
+    /// <summary>The last enemy is dying: nothing can be played any more.</summary>
+    public static void PutCardsAway()
+    {
+        DisableEndTurn();
+        GetCurrent()?.ClearCards();
+        Hand.Dematerialize();
+    }
+
+    /// <summary>An enemy has gone and the heroine's turn goes on: it can be ended again.</summary>
+    public static void TryResumeTurn()
+    {
+        if (!IsEmpty() && !Turn.IsSwitching && Turn.GetCurrent() is HeroTurn { IsFulfilled: false })
+            EnableEndTurn();
+    }
+
     /// <summary>No enemy will be left once everybody has lost what the hits took.</summary>
     public static bool IsEmpty()
     {

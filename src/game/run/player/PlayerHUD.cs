@@ -25,6 +25,8 @@ static class PlayerHUD
         view.SetGold(PlayerInventory.Gold);
     }
 
+    public static void RefreshAvatar() => RefreshAvatar(View);
+
     public static void RefreshAvatar(PlayerView? playerView)
         => playerView?.SetHeroAvatar(IsCriticalHealth() ? Player.Hero?.CriticalAvatar ?? Player.Hero?.Avatar : Player.Hero?.Avatar);
 
