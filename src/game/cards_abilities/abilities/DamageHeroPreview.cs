@@ -32,7 +32,7 @@ class DamageHeroPreview() : DamagePreview(Player.Hero)
         dealers.Clear();
         // In her own round every enemy will do what he shows; in theirs, only who has not acted yet.
         bool isHerRound = Round.GetCurrent() is PlayerRound;
-        foreach (AiCharacter enemy in Battle.GetCurrent()?.EnemyGroup?.GetEnemies() ?? [])
+        foreach (AiCharacter enemy in ZoneManager.GetZone(EZone.EnemyZone)?.GetEntities().OfType<AiCharacter>() ?? [])
         {
             if (enemy == fallen || enemy.IsDead() || enemy.Intent is not { } intent || !(intent.Ready || isHerRound))
                 continue;

@@ -1,7 +1,7 @@
 namespace Teka.Abilities;
 
 /// <summary>What the card or potion that is held would do to everybody it can hit.</summary>
-class PlayableDamagePreview(IPlayable playable)
+class PlayableDamagePreview(IAbilityContainer playable)
 {
     readonly Dictionary<IDamageable, DamageCharacterPreview> characters = [];
     BaseEvent? lastCause;
