@@ -1,11 +1,17 @@
 namespace Teka.ActionSystem;
 
-class CopyCard(IActionUser? actionUser, BaseTarget? source, BaseTarget? destination, int copies, bool intensityIsAmount)
-    : MoveCardAction(actionUser, source, destination, copies, false, intensityIsAmount), ICrossCombatAction
+/// <summary>Copies cards, each as often as the action is strong. They stay where they are.</summary>
+class CopyCard(int copies, BaseTarget? destination) : MoveCardAction(Player.Hero, new Target(EZone.Hand, ETargetSelection.Random), destination, copies, false, false), ICrossCombatAction
 {
-    public CopyCard(int copies = 1) : this(copies, new Target(EZone.Hand, ETargetSelection.Top)) { }
-    public CopyCard(BaseTarget? destination) : this(1, destination) { }
-    public CopyCard(int copies, BaseTarget? destination) : this(Player.Hero, new Target(EZone.Hand, ETargetSelection.Random), destination, copies, false) { }
-
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> Move(Card card)
+    {
+        for (int i = 0; i < Intensity; i++)
+        {
+            var copy = new Card(card.Model);
+            copy.SetUser(card.GetUser());
+            yield return Wait.For(base.Move(copy));
+            if (!GameState.IsOngoing(EGameState.Battling))
+                yield return Wait.For(PickupWindows.UntilClosed(new ItemWindow<Card>(copy, new("コピー完了。", $"{copy.GetName()}をコピーしました。"))));
+        }
+    }
 }

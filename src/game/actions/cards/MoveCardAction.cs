@@ -94,7 +94,7 @@ class MoveCardAction(IActionUser? actionUser, BaseTarget? source, BaseTarget? de
 
         if (source.Zone == EZone.CombatDeck && HasSpace() && IsEmpty(EZone.CombatDeck) && !IsEmpty(EZone.DiscardPile))
         {
-            yield return Wait.For(new RecycleCards(ActionUser).ResolveNow());
+            yield return Wait.For(new RecycleCards(ActionUser).ResolveWithin());
             if (LeftoverCards > 0)
             {
                 var rest = new Target(source.Zone, source.Selection, source.TargetCondition, source.Offset, LeftoverCards);

@@ -24,7 +24,4 @@ class RecycleCards(IActionUser? actionUser) : GameAction(actionUser, 0, 1), ICom
             yield return Wait.For(move);
         GameEvents.RaiseEvent(new RecycleCardsEvent());
     }
-
-    /// <summary>The same outside the chain, in the middle of a draw.</summary>
-    public IEnumerator<Wait> ResolveNow() => DoResolve();
 }
