@@ -18,7 +18,7 @@ public abstract class Fixture : IDisposable
 
     protected List<string> Errors { get; } = [];
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Log.Written -= Note;
         GC.SuppressFinalize(this);
