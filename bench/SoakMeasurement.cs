@@ -149,9 +149,9 @@ sealed class SoakMeasurement : Measurement
         foreach (ICharacter one in battle.EnemyGroup.GetEntities().Append(Player.Hero!))
         {
             text.Append('|').Append(one.GetHpLossTarget());
-            foreach (Teka.StatSystem.BaseStat stat in one.GetStatCollection()?.Stats.Values ?? [])
+            foreach (Teka.StatSystem.BaseStat stat in one.GetStatCollection()!.Stats.Values)
                 text.Append(' ').Append(stat.Value).Append('/').Append((stat as Teka.StatSystem.VariableStat)?.CurrentValue);
-            foreach (Teka.Permanents.IPermanent permanent in one.GetPermanentCollection())
+            foreach (IPermanent permanent in one.GetPermanentCollection())
                 text.Append(' ').Append(permanent.GetID()).Append(permanent.GetStacks()?.CurrentValue);
         }
         return text.ToString();
