@@ -77,6 +77,14 @@ public static class Assets
         return Bundle(bundle).Keys.Where(name => name.EndsWith(extension, StringComparison.Ordinal)).Select(name => name[..^extension.Length]);
     }
 
+    /// <summary>The addresses of all assets of a type that are held now; for measurements.</summary>
+    internal static IReadOnlyList<string> Held<T>()
+    {
+        Kind kind = KindOf(typeof(T));
+        lock (kind.Loaded)
+            return [.. kind.Loaded.Where(pair => pair.Value is T).Select(pair => pair.Key[..^kind.Extension.Length])];
+    }
+
     public static IReadOnlyCollection<string> Bundles
     {
         get
