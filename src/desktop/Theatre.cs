@@ -16,8 +16,8 @@ static class Theatre
             // The window takes its time, and so do the pictures: they come at once. How fine they have to be is a guess until it stands.
             Pictures.Scale = 1;
             Task scene = Task.Run(Teka.Opening.Prepare);
-            using var window = new WindowDriver(Title);
             using var grain = new Grain();
+            using var window = new WindowDriver(Title);
             window.Finish = grain.Draw;
             if (Option(arguments, "--picture") is { } file)
                 PictureOfFirstScreen(window, file);
