@@ -98,6 +98,9 @@ abstract class BaseAction(IActionUser? actionUser, int intensity, int repeats) :
     /// <summary>The effect itself.</summary>
     protected abstract IEnumerator<Wait> DoResolve();
 
+    /// <summary>The effect alone, as a step of another action: not on the chain, without a show and without an event.</summary>
+    public IEnumerator<Wait> ResolveWithin() => DoResolve();
+
     /// <summary>Lets the player see, and choose, what the ability will hit.</summary>
     public virtual IEnumerator<Wait> Preview(BaseAbility ability) { yield return default; }
 

@@ -76,7 +76,9 @@ static class GameInput
     public static void TriggerLongPress()
     {
         IClickableEntity? pressed = longPress;
-        EndLongPress();
+        longPress = null;
+        // Whoever it concerns asks whether a long press is going on.
         pressed?.OnLongPress(null);
+        EndLongPress();
     }
 }

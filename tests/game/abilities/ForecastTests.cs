@@ -63,12 +63,44 @@ public class ForecastTests : Fixture
         Assert.Empty(near.Certain);
     }
 
+    [Fact]
+    public void The_heroine_sees_what_the_enemies_are_up_to()
+    {
+        ZoneManager.AddZone(new CharacterZone(EZone.HeroZone, new HeroGroup(null)));
+        Intend(near, "6", "1", EZone.HeroZone);
+        Intend(far, "4", "2", EZone.HeroZone);
+        var preview = new DamageHeroPreview();
+        preview.Start();
+        Assert.Equal("6 4 4", Read());
+        near.GetDamageOutput().AddAModifier(new DamageModifier(EDamageSource.Attack, 50, EDamageModifierType.Percent), null);
+        Assert.Equal("9 4 4", Read());
+        GameEvents.RaiseEvent(new DeathEvent(far, hero));
+        Assert.Equal("9", Read());
+        // It strikes its own kind instead.
+        Intend(near, "6", "1", EZone.EnemyZone);
+        preview.End();
+        preview.Start();
+        Assert.Equal("4 4", Read());
+
+        string Read() => string.Join(' ', preview.CertainDamage.Select(damage => damage.Amount).OrderDescending());
+    }
+
+    static void Intend(AiCharacter enemy, string level, string times, EZone zone)
+    {
+        CharacterSkill skill = Attack(enemy, level, times, new TargetModel(zone, ETargetSelection.Random));
+        enemy.SetIntent(skill);
+        skill.Ready = true;
+    }
+
     CharacterSkill Attack(string level, string times, ETargetSelection selection, ETriggerCategory moment = ETriggerCategory.OnPlay)
+        => Attack(hero, level, times, new TargetModel(EZone.EnemyZone, selection), moment);
+
+    static CharacterSkill Attack(IAbilityUser user, string level, string times, TargetModel target, ETriggerCategory moment = ETriggerCategory.OnPlay)
     {
         var action = new DealDamage(EDamageSource.Attack, EDamagePattern.Normal, 0);
-        AbilityModel ability = Cast.Ability(new ManualTrigger(moment), action, level: level, times: times, target: new TargetModel(EZone.EnemyZone, selection));
-        var skill = new CharacterSkill(null, new CharacterSkillModel("attack", "Attack", "", null, [ability], ESkillType.Attack, ""));
-        skill.SetUser(hero);
+        AbilityModel ability = Cast.Ability(new ManualTrigger(moment), action, level: level, times: times, target: target);
+        var skill = new CharacterSkill(user as AiCharacter, new CharacterSkillModel("attack", "Attack", "", null, [ability], ESkillType.Attack, ""));
+        skill.SetUser(user);
         return skill;
     }
 

@@ -120,6 +120,32 @@ public class PermanentTests : Fixture
         Assert.Same(burn, Held.GetPermanent("burn"));
     }
 
+    [Fact]
+    public void A_long_press_tells_what_it_does_until_the_next_press()
+    {
+        Status burn = Seen("burn", "Hot", 300), chill = Seen("chill", "Cold", -300);
+        Assert.True(Driver.Reads("<color=#00FFFF>2</color>"));
+        Driver.Hold(burn.RawView!.Object);
+        Assert.True(burn.IsDetailedView() && Driver.Reads("Hot"));
+        Driver.Hold(chill.RawView!.Object);
+        Assert.True(chill.IsDetailedView() && !burn.IsDetailedView());
+        Driver.Press(burn.RawView!.Object);
+        Assert.False(chill.IsDetailedView() || burn.IsDetailedView());
+
+        burn.SetStacks(0);
+        Assert.Null(burn.RawView);
+        Assert.False(Driver.Reads("Hot"));
+    }
+
+    Status Seen(string id, string text, float x)
+    {
+        Status status = Add(new Status(Cast.Status(id, text), 2));
+        status.ShowView(GameView.CanvasTransform);
+        status.RawView!.Object.LocalPosition = new(x, 0);
+        Driver.Next();
+        return status;
+    }
+
     void Run(IEnumerator<Wait> steps)
     {
         Routine running = GameTick.RunCoroutine(steps)!;

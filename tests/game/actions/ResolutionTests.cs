@@ -72,6 +72,21 @@ public class ResolutionTests : ActionFixture
         }
     }
 
+    [Theory]
+    [InlineData("Top", 1)]
+    [InlineData("Random", 3)]
+    public void Repeats_hit_the_same_target_unless_it_is_drawn_by_lot(string selection, int different)
+    {
+        ZoneManager.AddZone(new CardZone(EZone.Hand, new Group<Card>(new Card(null), new Card(null), new Card(null))));
+        BaseTarget target = BaseTarget.New(new TargetModel(EZone.Hand, Enum.Parse<ETargetSelection>(selection)), null, null, null)!;
+        var action = new OnEach(target, true, repeats: 20);
+        BaseAction.Post(action);
+        Finish();
+        Assert.Equal(20, action.Hit.Count);
+        Assert.Equal(different, action.Hit.Distinct().Count());
+        Assert.Null(target.Selected);
+    }
+
     [Fact]
     public void Bars_on_a_kind_end_one_by_one()
     {
@@ -118,6 +133,7 @@ public class ResolutionTests : ActionFixture
     /// <summary>Takes as many frames for each card as the number of its zone says.</summary>
     sealed class OnEach(BaseTarget target, bool together, int repeats = 1) : TargetiveAction<Card>(null, target, 0, repeats), ICombatAction
     {
+        public List<Card> Hit { get; } = [];
         public long FirstFrame { get; private set; }
         public long LastFrame { get; private set; }
 
@@ -128,8 +144,9 @@ public class ResolutionTests : ActionFixture
             LastFrame = Clock.FrameCount;
         }
 
-        static IEnumerator<Wait> Take(Card card)
+        IEnumerator<Wait> Take(Card card)
         {
+            Hit.Add(card);
             for (int i = 0; i < (int)card.CurrentZone; i++)
                 yield return default;
         }

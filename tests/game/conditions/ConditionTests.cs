@@ -96,7 +96,6 @@ public class ConditionTests : Fixture
     [InlineData("skill-5(type==Attack)", false)]
     [InlineData("skill1(type==Attack)", true)]
     [InlineData("skill9(type==Defend)", false)]
-    [InlineData("hero(hp>0)", false)] // there is none
     [InlineData("status(affinity==Buff)", false)]
     public void Enemies(string text, bool expected)
     {
@@ -120,7 +119,12 @@ public class ConditionTests : Fixture
     public void Zones(string text, bool expected)
     {
         var hand = new Group<Card>(new Card(cards["slash"]), new Card(cards["guard"]), new Card(cards["slash+"]));
-        Assert.Equal(expected, BaseMatch.New(text).IsMatch(hand));
+        BaseMatch condition = BaseMatch.New(text);
+        Assert.Equal(expected, condition.IsMatch(hand));
+        ZoneManager.AddZone(new CardZone(EZone.Hand, hand));
+        Assert.Equal(expected, condition.IsMatch((IMatchable?)null));
+        Assert.Equal(expected, condition.IsMatch(new RecycleCardsEvent()));
+        Assert.Equal(expected, condition.TryManualMatch(new Card(cards["curse"])));
     }
 
     [Theory]
@@ -133,6 +137,17 @@ public class ConditionTests : Fixture
         Assert.Equal(expected, condition.IsMatch((IMatchable?)null));
         Assert.Equal(expected, condition.IsMatch(new RecycleCardsEvent()));
         Assert.Equal(expected, condition.TryManualMatch(new Card(cards["curse"])));
+    }
+
+    [Theory]
+    [InlineData("enemies(hp<10)==2", true)]
+    [InlineData("enemies(aicharacter(race==Slime)) only", true)]
+    [InlineData("enemies(hp>=10) only", false)]
+    [InlineData("and(enemies(hp<10)>=1,combo(>=1))", false)]
+    public void Enemies_of_a_zone(string text, bool expected)
+    {
+        ZoneManager.AddZone(new CharacterZone(EZone.EnemyZone, new Group<ICharacter>(new Enemy(), new Enemy())));
+        Assert.Equal(expected, BaseMatch.New(text).IsMatch(new RecycleCardsEvent()));
     }
 
     [Theory]
@@ -205,9 +220,27 @@ public class ConditionTests : Fixture
             Assert.Contains(fault, Assert.Single(faults));
     }
 
+    [Theory]
+    [InlineData("hero(hpratio>=1,id==Nimsa)", true)]
+    [InlineData("hero(gold>=100)", false)]
+    [InlineData("hero(energy==0,block<1)", true)]
+    public void The_heroine_answers_whoever_is_asked(string text, bool expected)
+    {
+        InGame.DebugSetGameModel(new(new() { Hero = EHero.Nimsa }));
+        Assert.Equal(expected, BaseMatch.New(text).IsMatch(new Enemy()));
+        Assert.Equal(expected, BaseMatch.New(text).IsMatch(new RecycleCardsEvent()));
+    }
+
     [Fact]
-    public void Cards_out_of_nowhere_are_not_limited_before_there_is_a_heroine()
-        => Assert.All(["slash", "guard"], card => Assert.True(CardMatch.ApplyCategoryRestriction(null).IsMatch(cards[card])));
+    public void Cards_out_of_nowhere_are_neutral_or_the_heroines_own()
+    {
+        InGame.DebugSetGameModel(new(new() { Hero = EHero.Nimsa }));
+        BaseMatch condition = CardMatch.ApplyCategoryRestriction(null);
+        Assert.Equal((true, false), (condition.IsMatch(cards["guard"]), condition.IsMatch(cards["slash"])));
+        InGame.DebugSetGameModel(new(new() { Hero = EHero.Avrel }));
+        RunScope.Reset();
+        Assert.True(CardMatch.ApplyCategoryRestriction(null).IsMatch(cards["slash"]));
+    }
 
     static CardModel NewCard(string id, ECardType type, string cost, EHero category, ERarity rarity, string upgrade = "", string downgrade = CardModel.NoDowngrade)
         => new(id, $"Card {id}", null, "cut and run", 100, rarity, type, category, cost, null, upgrade, downgrade, null, 0);
@@ -231,10 +264,5 @@ public class ConditionTests : Fixture
         void Add<T>(T permanent) where T : class, IPermanent => Routines.Start(GetPermanentCollection().AddPermanent(null, permanent, silent: true));
 
         static StatusModel NewStatus(string id, EEffectAffinity affinity) => new(id, id, "", EStatusType.None, affinity, 0, null, null, null);
-    }
-
-    sealed class Group<T> : TargetableGroup<T, EntityGroupModel, EntityGroupView> where T : ITargetable
-    {
-        public Group(params T[] entities) : base(new EntityGroupModel(-1), []) => GetEntities().AddRange(entities);
     }
 }

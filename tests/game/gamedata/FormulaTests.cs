@@ -44,4 +44,23 @@ public class FormulaTests
     [InlineData("5 Strength", "'5 Strength' is no formula")]
     [InlineData("2*$count(Hand);", null)]
     public void What_is_left_out_is_told(string text, string? fault) => Assert.Equal(fault, XlsxFormulaReader.FindFault(text));
+
+    [Theory]
+    [InlineData("7/2", 4)]
+    [InlineData("7/(Combo-3)", 0)]
+    [InlineData("1+Combo*2", 7)]
+    [InlineData("10-Combo", 7)]
+    [InlineData("-Combo", -3)]
+    [InlineData("Combo*Combo*0.5", 4)]
+    [InlineData("2<Combo", 2)]
+    [InlineData("2>Combo", 3)]
+    [InlineData("(1+Combo)/2", 2)]
+    public void A_formula_follows_the_stats_that_it_names(string text, int value)
+    {
+        RunScope.Reset();
+        BaseStat? stat = XlsxFormulaReader.ToStatFunction(text)?.ToStat(null, null);
+        Combo.ComboCounter.CurrentValue = 3;
+        Assert.Equal(value, stat?.Value);
+        RunScope.Reset();
+    }
 }

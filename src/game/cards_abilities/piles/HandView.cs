@@ -28,8 +28,7 @@ class HandView : CardCollectionView, ISingletonView
     public IEnumerator<Wait> AddToSlot(Card newCard, bool immediate)
     {
         Routine? refresh = GameTick.RunCoroutine(RefreshSlots(false));
-        // A card that comes back before it had quite left is in its slot still.
-        if ((FindSlot(newCard) ?? GetFreeSlot()) is { } slot)
+        if (GetSlotFor(newCard) is { } slot)
         {
             if (slot.IsEmpty())
                 slot.Set(newCard);
@@ -68,6 +67,8 @@ class HandView : CardCollectionView, ISingletonView
     }
 
     public HandSlot? GetFreeSlot() => cardSlots.Find(slot => slot.Exists() && slot.IsEmpty());
+    /// <summary>The first free one, unless the card comes back before it had quite left.</summary>
+    public HandSlot? GetSlotFor(Card card) => FindSlot(card) ?? GetFreeSlot();
     public SceneObject? GetFreeSlotTransform() => GetFreeSlot()?.Object;
     public SceneObject? GetSlotTransform(Card card) => FindSlot(card)?.Object;
 

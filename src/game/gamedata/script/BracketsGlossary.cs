@@ -1,9 +1,7 @@
-using System.Text.RegularExpressions;
-
 namespace Teka.XlsxDataSystem;
 
 /// <summary>What each kind of brackets means in a cell such as <c>DealDamage【Unblockable】&lt;Attack>〔a comment〕</c>. Several roles share a pair; each reader looks only for its own.</summary>
-static partial class BracketsGlossary
+static class BracketsGlossary
 {
     /// <summary>Comments.</summary>
     public static readonly DataBrackets TrashBrackets = new('〔', '〕');
@@ -45,12 +43,18 @@ static partial class BracketsGlossary
     /// <summary>The cell without its keyword. A group keeps all its words, even one that names the keyword.</summary>
     public static string ExtractArguments(string? rawData)
     {
-        string text = RemoveTrash(rawData), name = ExtractName(text);
-        return name == "" ? text : Regex.Replace(text, $"{Group()}|{Regex.Escape(name)}", match => match.Value == name ? "" : match.Value).Trim();
+        string text = RemoveTrash(rawData), name = ExtractName(text), arguments = "";
+        if (name == "")
+            return text;
+        for (int at = 0; at < text.Length;)
+        {
+            DataGroup group = AllBrackets.Select(brackets => brackets.Find(text, at)).OfType<DataGroup>().DefaultIfEmpty(new(text.Length, text.Length)).MinBy(found => found.Start);
+            arguments += text[at..group.Start].Replace(name, "") + text[group.Start..group.End];
+            at = group.End;
+        }
+        return arguments.Trim();
     }
 
     /// <summary>"2" of the cost cell 【2】.</summary>
     public static string ExtractCardCost(string? costData) => CardCostBrackets.ExtractContents(costData);
-
-    [GeneratedRegex("【.*?】|〖.*?〗|『.*?』|「.*?」|\\(.*?\\)|<.*?>|≪.*?≫")] private static partial Regex Group();
 }

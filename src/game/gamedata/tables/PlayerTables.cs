@@ -5,7 +5,7 @@ namespace Teka.XlsxDataSystem;
 // What the heroine plays with.
 static partial class XlsxData
 {
-    static CardModel ReadCard(CardData row)
+    internal static CardModel ReadCard(CardData row)
     {
         EHero category = UtilEnum.QuickParse<EHero>(row.Category);
         string source = (row.Type ?? "").Split('_')[0];

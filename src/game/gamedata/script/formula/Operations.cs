@@ -90,14 +90,17 @@ sealed class RandomRangeToken(BaseStatFunction min, BaseStatFunction max, ERange
     {
         var stat = new RandomizableStat("Range", EStat.None, NumberOf(min), NumberOf(max));
         if (min is not ConstantToken)
-            stat.LinkMinToStat(min.ToStat(container, user));
+            stat.LinkMinToStat(Current(min.ToStat(container, user)));
         if (max is not ConstantToken)
-            stat.LinkMaxToStat(max.ToStat(container, user));
+            stat.LinkMaxToStat(Current(max.ToStat(container, user)));
         stat.SetRangeType(rangeType);
         return stat;
     }
 
     public override float GetBaseValue() => NumberOf(min);
+
+    /// <summary>A range asks its ends for their value; of what goes up and down, such as block, a link gives the current one.</summary>
+    static BaseStat? Current(BaseStat? stat) => stat is VariableStat ? new SecondaryStat("Bound", EStat.None, 0, [new StatLinker(stat, ELinkType.Substitution, 1)]) : stat;
 
     static float NumberOf(BaseStatFunction function) => function is ConstantToken number ? number.Value : 0;
 }

@@ -11,7 +11,8 @@ sealed class StatToken(EStat stat) : BaseStatFunction
         EStat.Gold => PlayerGold.Current,
         EStat.EnergyUsage when container is Card card => card.EnergyUsage,
         EStat.Intensity when container is Status status => status.Intensity,
-        EStat.Combo or EStat.AttackCombo or EStat.SkillCombo or EStat.AssistCombo => Combo.GetComboCounter(stat),
+        EStat.Combo => Combo.ComboCounter,
+        EStat.AttackCombo or EStat.SkillCombo or EStat.AssistCombo => Combo.GetComboCounter(stat),
         _ => user?.GetStat(stat),
     };
 
