@@ -24,11 +24,12 @@ partial class Card
     {
         if (AttachedView is not { } view)
             return;
+        // The kind decides how the text is written.
+        view.SetType(GetCardType());
         base.RefreshView();
         view.SetBackground(GetCardType());
         view.SetFrame(GetRarity());
         view.SetRarity(GetRarity());
-        view.SetType(GetCardType());
         view.SetUpgrade(IsUpgraded());
         view.HideTargetFrame();
         RefreshCost();

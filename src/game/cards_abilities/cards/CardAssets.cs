@@ -23,14 +23,7 @@ static class CardAssets
         { "card_rarity_trouble", ECardType.Nuisance },
     };
 
-    static readonly AssetTable<ECardType, Sprite> kindFrames = new("cards/")
-    {
-        { "frame-offence#plain", ECardType.Attack, ECardType.Attack_Slash, ECardType.Attack_Blunt, ECardType.Attack_Pierce, ECardType.Attack_Magic },
-        { "frame-technique#plain", ECardType.Skill },
-        { "frame-assist#plain", ECardType.Power },
-        { "frame-trouble#plain", ECardType.Nuisance },
-        { "frame-hazard#plain", ECardType.Curse },
-    };
+    static readonly AssetTable<ECardType, Sprite> kindFrames = ByKind("frame-"), nameFrames = ByKind("name#");
 
     public static Sprite? CurseIcon => typeIcons.Load().GetValueOrDefault(ECardType.Curse);
     public static Sprite? NuisanceIcon => typeIcons.Load().GetValueOrDefault(ECardType.Nuisance);
@@ -41,6 +34,7 @@ static class CardAssets
         costIcons.Load();
         typeIcons.Load();
         kindFrames.Load();
+        nameFrames.Load();
     }
 
     public static void Unload()
@@ -49,6 +43,7 @@ static class CardAssets
         costIcons.Clear();
         typeIcons.Clear();
         kindFrames.Clear();
+        nameFrames.Clear();
     }
 
     public static Sprite? GetCostIcon(EHero category) => costIcons.Load().GetValueOrDefault(category);
@@ -56,6 +51,18 @@ static class CardAssets
     /// <summary>The paper that says at a glance whether a card strikes, helps or hinders.</summary>
     public static Sprite? GetKindFrame(ECardType type) => kindFrames.Load().GetValueOrDefault(type);
 
+    /// <summary>The strip under its name.</summary>
+    public static Sprite? GetNameFrame(ECardType type) => nameFrames.Load().GetValueOrDefault(type);
+
     /// <summary>The glow of a card that can be played.</summary>
     public static Sprite? GetUsabilityFrame(Card? card) => card == null ? null : usability.Load().GetValueOrDefault(card.GetCardType());
+
+    static AssetTable<ECardType, Sprite> ByKind(string picture) => new("cards/")
+    {
+        { picture + "offence", ECardType.Attack, ECardType.Attack_Slash, ECardType.Attack_Blunt, ECardType.Attack_Pierce, ECardType.Attack_Magic },
+        { picture + "technique", ECardType.Skill },
+        { picture + "assist", ECardType.Power, ECardType.Material, ECardType.Gacha },
+        { picture + "trouble", ECardType.Nuisance },
+        { picture + "hazard", ECardType.Curse },
+    };
 }

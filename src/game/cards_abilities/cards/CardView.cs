@@ -1,8 +1,13 @@
+using System.Text.RegularExpressions;
+
 namespace Teka.Cards;
 
 /// <summary>A card on screen. The card writes everything that it shows.</summary>
-class CardView : PlayableView
+partial class CardView : PlayableView
 {
+    /// <summary>Numbers are what a player looks for first.</summary>
+    const int NumberSize = 68;
+
     [Authored] Image? newTag, cardBackground, cardFrame, nameFrame, costIcon, typeIcon, rarityIcon;
     /// <summary>Shows at a glance whether it strikes, helps or hinders.</summary>
     [Authored] Image? kindFrame;
@@ -13,6 +18,7 @@ class CardView : PlayableView
     [Authored] Image? usabilityFrame;
     [Authored] Particles? usabilityStart;
     [Authored] Colour upgradeColor = Colour.White;
+    ECardType type = ECardType.None;
 
     /// <summary>Above the card's own, so that a cost can be shown while the card lies in the dark.</summary>
     public Canvas? CostCanvas => cost.Exists() ? cost.Force<Canvas>() : null;
@@ -44,14 +50,37 @@ class CardView : PlayableView
 
     public void SetType(ECardType type)
     {
+        this.type = type;
         typeText.Write(CardUtils.GetTypeName(type));
         kindFrame.Picture(CardAssets.GetKindFrame(type));
+        nameFrame.Picture(CardAssets.GetNameFrame(type));
         ShowPicture(typeIcon, type switch
         {
             ECardType.Nuisance => CardAssets.NuisanceIcon,
             ECardType.Curse => CardAssets.CurseIcon,
             _ => GameResources.AttackIcons.GetValueOrDefault(type),
         });
+    }
+
+    /// <summary>Numbers stand out in the colour of the card's kind, unless something has coloured them already.</summary>
+    public override void SetDescription(string text)
+    {
+        string colour = type switch
+        {
+            ECardType.Skill => "technique",
+            ECardType.Power => "assist",
+            ECardType.Nuisance => "trouble",
+            ECardType.Curse => "hazard",
+            _ => "offence",
+        };
+        int coloured = 0;
+        base.SetDescription(TagOrNumber().Replace(text, found =>
+        {
+            if (found.Value[0] != '<')
+                return coloured > 0 ? $"<size={NumberSize}>{found.Value}</size>" : $"<color={colour}><size={NumberSize}>{found.Value}</size></color>";
+            coloured += found.Value.StartsWith("<color", StringComparison.OrdinalIgnoreCase) ? 1 : found.Value.StartsWith("</color", StringComparison.OrdinalIgnoreCase) ? -1 : 0;
+            return found.Value;
+        }));
     }
 
     public void ShowCost(bool isShow) => cost.Turn(isShow);
@@ -97,4 +126,7 @@ class CardView : PlayableView
             image.Picture(sprite);
         image.Turn(sprite != null);
     }
+
+    [GeneratedRegex("<[^>]*>|[0-9]+")]
+    private static partial Regex TagOrNumber();
 }

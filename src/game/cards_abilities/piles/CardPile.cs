@@ -136,5 +136,8 @@ class CardPileView : CardCollectionView
 {
     [Authored] Label? countText;
 
+    /// <summary>Which pile it is.</summary>
+    [Authored] public Label? Label { get; private set; }
+
     public void SetCount(int count) => countText.Write($"{count}");
 }
