@@ -17,7 +17,7 @@ static class Theatre
             window.Finish = grain.Draw;
             if (Option(arguments, "--picture") is { } file)
                 PictureOfFirstScreen(window, file);
-            Teka.Opening.Begin();
+            Teka.Opening.Begin(Option(arguments, "--battle"), Option(arguments, "--hero"));
             window.Run();
             return 0;
         }

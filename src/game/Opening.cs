@@ -12,8 +12,15 @@ public static class Opening
     /// <summary>Whether the first screen is fully visible.</summary>
     public static bool Stands => rehearsal is { IsDestroyed: false, Stands: true };
 
-    public static void Begin()
+    /// <param name="battle">A group of enemies to fight at once, for whoever wants to see one.</param>
+    public static void Begin(string? battle = null, string? hero = null)
     {
+        SortingLayerManager.DefineLayers();
+        if (battle != null)
+        {
+            BattleTrial.Begin(battle, UtilEnum.TryParse(hero, out EHero chosen) ? chosen : EHero.Avrel);
+            return;
+        }
         Scenes.Define(FirstScene, static () => rehearsal = Assets.Load<Template>("battle", "rehearsal")?.Make<Rehearsal>());
         Scenes.Load(FirstScene);
     }
