@@ -40,6 +40,28 @@ abstract class Measurement
         return times[tries / 2];
     }
 
+    /// <summary>Milliseconds of several steps that are to be compared: tried by turns, and of each the quickest tenth, so that whatever else the machine does counts for none.</summary>
+    protected static double[] Compare(int tries, params Action[] steps)
+    {
+        var times = new double[steps.Length][];
+        for (int i = 0; i < steps.Length; i++)
+        {
+            times[i] = new double[tries];
+            steps[i]();
+            steps[i]();
+        }
+        for (int i = 0; i < tries; i++)
+        {
+            for (int k = 0; k < steps.Length; k++)
+            {
+                long start = Stopwatch.GetTimestamp();
+                steps[k]();
+                times[k][i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            }
+        }
+        return [.. times.Select(own => own.Order().ElementAt(tries / 10))];
+    }
+
     /// <summary>Bytes that a step allocates on this thread, on average.</summary>
     protected static double Allocated(Action step, int times = 600)
     {

@@ -50,12 +50,12 @@ abstract class BaseAction(IActionUser? actionUser, int intensity, int repeats) :
     }
 
     /// <summary>Resolves the action at once and once, whatever its user may do.</summary>
-    public static void PostImmediate(BaseAction? action)
+    public static Routine? PostImmediate(BaseAction? action)
     {
         if (action is null or INonRessolveableAction)
-            return;
+            return null;
         action.SetImmediate(true);
-        GameTick.RunCoroutine(action.RessolveImmediate());
+        return GameTick.RunCoroutine(action.RessolveImmediate());
     }
 
     public static T? Clone<T>(BaseAction? action) where T : BaseAction => action?.Clone() as T;
@@ -97,6 +97,9 @@ abstract class BaseAction(IActionUser? actionUser, int intensity, int repeats) :
 
     /// <summary>The effect itself.</summary>
     protected abstract IEnumerator<Wait> DoResolve();
+
+    /// <summary>The effect alone, as a step of another action: not on the chain, without a show and without an event.</summary>
+    public IEnumerator<Wait> ResolveWithin() => DoResolve();
 
     /// <summary>Lets the player see, and choose, what the ability will hit.</summary>
     public virtual IEnumerator<Wait> Preview(BaseAbility ability) { yield return default; }

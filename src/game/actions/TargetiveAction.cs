@@ -49,10 +49,19 @@ abstract class TargetiveAction<T>(IActionUser? actionUser, BaseTarget? target, i
         SourceAbility = null;
     }
 
-    /// <summary>Starts the effect on all targets in the same frame and waits for all.</summary>
-    protected IEnumerator<Wait> RessolveSynchronously(Func<T, IEnumerator<Wait>> action)
+    /// <summary>Who gets what the action takes from its targets or copies: the user where the model names nobody.</summary>
+    protected BaseTarget? NewRecipient(BaseTargetModel? model)
     {
-        Routine?[] started = [.. Targets.Where(target => target != null).Select(target => GameTick.RunCoroutine(action(target)))];
+        bool isNamed = model is not (null or { Selection: ETargetSelection.None, TargetArchive: EArchiveTarget.None });
+        return (isNamed ? BaseTarget.New(model, ActionUser, ActionUser, null) : null) ?? (ActionUser == null ? null : new Target(ActionUser));
+    }
+
+    /// <summary>Starts the effect on all targets in the same frame and waits for all.</summary>
+    protected IEnumerator<Wait> RessolveSynchronously(Func<T, IEnumerator<Wait>> action) => RessolveSynchronously(Targets, action);
+
+    protected static IEnumerator<Wait> RessolveSynchronously(List<T> targets, Func<T, IEnumerator<Wait>> action)
+    {
+        Routine?[] started = [.. targets.Where(target => target != null).Select(target => GameTick.RunCoroutine(action(target)))];
         foreach (Routine? routine in started)
             yield return Wait.For(routine);
     }
@@ -114,11 +123,14 @@ abstract class BaseStatAction(IActionUser? actionUser, BaseTarget? target, EStat
 abstract class BaseStatusAction(IActionUser? actionUser, BaseTarget? target, string statusID, BaseMatch? statusMatching, int stacks, int repeats)
     : TargetiveAction<IHasPermanents>(actionUser, target, stacks, repeats), ICombatAction
 {
-    /// <summary>The status of that id; without an id one by lot of those that match.</summary>
-    public StatusModel? Status => field ??= StatusID == "" && StatusMatching != null ? DatabaseManager.FindRandom<StatusModel>(StatusMatching) : DatabaseManager.Find<StatusModel>(StatusID);
-    public List<StatusModel> Statuses => field ??= ActionModels.Find<StatusModel>(StatusID, StatusMatching);
-    protected string StatusID { get; } = statusID;
-    protected BaseMatch? StatusMatching { get; } = statusMatching;
+    public List<StatusModel> Statuses => field ??= ActionModels.Find<StatusModel>(statusID, statusMatching);
+
+    /// <summary>One status after the other, each on all targets together.</summary>
+    protected IEnumerator<Wait> ForEachStatus(Func<StatusModel, PermanentCollection, IEnumerator<Wait>> step)
+    {
+        foreach (StatusModel status in Statuses)
+            yield return Wait.For(RessolveSynchronously(target => step(status, target.GetPermanentCollection())));
+    }
 }
 
 /// <summary>An action on one power by id, or on all that match a condition.</summary>
@@ -126,16 +138,25 @@ abstract class BasePowerAction(IActionUser? actionUser, BaseTarget? target, stri
     : TargetiveAction<IHasPermanents>(actionUser, target, stacks, repeats), ICombatAction
 {
     public string PowerID { get; } = powerID;
-    public BaseMatch? PowerMatching { get; } = powerMatching;
-    public PowerModel? PowerModel => field ??= DatabaseManager.Find<PowerModel>(PowerID);
-    public List<PowerModel> Powers => field ??= ActionModels.Find<PowerModel>(PowerID, PowerMatching);
+    public List<PowerModel> Powers => field ??= ActionModels.Find<PowerModel>(PowerID, powerMatching);
+
+    /// <summary>One power after the other, each on all targets together.</summary>
+    protected IEnumerator<Wait> ForEachPower(Func<PowerModel, PermanentCollection, IEnumerator<Wait>> step)
+    {
+        foreach (PowerModel power in Powers)
+            yield return Wait.For(RessolveSynchronously(target => step(power, target.GetPermanentCollection())));
+    }
+
+    /// <summary>The powers of a character that are meant.</summary>
+    protected List<Power> FindOn(IHasPermanents source)
+        => source.GetPermanentCollection().GetAll<Power>(EEffectAffinity.All).FindAll(power => powerMatching?.IsMatch(power) ?? power.GetID() == PowerID);
 }
 
 static class ActionModels
 {
-    /// <summary>The model of that id; without an id all that match.</summary>
-    public static List<M> Find<M>(string? id, BaseMatch? matching) where M : EntityModel
-        => string.IsNullOrEmpty(id) ? [.. DatabaseManager.GetAll<M>().Where(matching.IsMatchOrEmpty)] : DatabaseManager.Find<M>(id) is { } found ? [found] : [];
+    /// <summary>The model of that id, or all that match. With neither there is none: a missing id must not mean everything.</summary>
+    public static List<M> Find<M>(string id, BaseMatch? matching) where M : EntityModel
+        => matching != null ? [.. DatabaseManager.GetAll<M>().Where(matching.IsMatch)] : DatabaseManager.Find<M>(id) is { } found ? [found] : [];
 
     /// <summary>An action about a kind of actions that is only known at run time, such as <c>Disable&lt;TakeTurn&gt;</c>; none where it is no action.</summary>
     public static BaseAction? Make(Type genericAction, Type? kind, params object[] arguments)

@@ -2,25 +2,36 @@ using System.Numerics;
 
 namespace Teka.Theatre;
 
-/// <summary>A place made of layers that move against each other as the eye moves: after the pointer, and a little by itself.</summary>
+/// <summary>A place made of layers that move against each other as the eye follows the pointer.</summary>
 public class Backdrop : Component, IMove
 {
     /// <summary>How far the nearest layers go at most.</summary>
-    static readonly Vector2 reach = new(26, 8);
+    static readonly Vector2 reach = new(24, 8);
 
     BackdropLayer[] layers = [];
     Vector2 eye;
-    float time;
 
-    protected override void OnCreate() => layers = [.. Object.GetAll<BackdropLayer>()];
+    /// <summary>Lets something that lies elsewhere move with the place.</summary>
+    public void Carry(BackdropLayer? layer)
+    {
+        if (layer.Exists())
+            layers = [.. layers, layer];
+    }
+
+    protected override void OnCreate() => layers = [.. Object.GetAll<BackdropLayer>(), .. layers];
 
     public void Move(float seconds)
     {
-        time += seconds;
-        Vector2 wanted = Vector2.Clamp(Pointer.Position / (Screen.Size / 2), -Vector2.One, Vector2.One) * 0.8f + new Vector2(0.2f * MathF.Sin(time * 0.23f), 0);
-        eye += (wanted - eye) * (1 - MathF.Exp(-2.5f * seconds));
+        Vector2 wanted = Vector2.Clamp(Pointer.Position / (Screen.Size / 2), -Vector2.One, Vector2.One);
+        bool rests = Vector2.DistanceSquared(eye, wanted) < 0.0001f;
+        if (!rests)
+            eye += (wanted - eye) * (1 - MathF.Exp(-2.5f * seconds));
         foreach (BackdropLayer layer in layers)
-            layer.Object.AnchoredPosition = -eye * reach * layer.Depth;
+        {
+            // At rest the layers lie on whole pixels: that is crisp, and quick to draw.
+            Vector2 place = -eye * reach * layer.Depth;
+            layer.Object.AnchoredPosition = rests ? new(MathF.Round(place.X), MathF.Round(place.Y)) : place;
+        }
     }
 }
 

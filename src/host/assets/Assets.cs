@@ -39,7 +39,7 @@ public static class Assets
     /// <summary>Says how assets of all types are read that are not registered by themselves.</summary>
     internal static void RegisterOthers(string extension, Func<AssetFile, object> read) => others = new(extension, read);
 
-    /// <summary>The asset, or null where the bundle, the asset or its file is missing, or where it holds something else.</summary>
+    /// <summary>The asset, or null where the bundle, the asset or its file is missing, damaged or something else.</summary>
     public static T? Load<T>(string bundle, string asset) where T : class => (T?)Load(bundle, asset, typeof(T));
 
     public static object? Load(string bundle, string asset, Type type)
@@ -52,7 +52,16 @@ public static class Assets
             if (kind.Loaded.TryGetValue(file.Name, out object? known))
                 return Fitting(known);
         }
-        object read = kind.Read(file);
+        object read;
+        try
+        {
+            read = kind.Read(file);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, $"reading {file.Name}");
+            return null;
+        }
         lock (kind.Loaded)
             return Fitting(kind.Loaded.TryAdd(file.Name, read) ? read : kind.Loaded[file.Name]);
 
@@ -84,6 +93,14 @@ public static class Assets
     {
         Bundle("");
         return extensions.Contains(KindOf(type).Extension);
+    }
+
+    /// <summary>The addresses of all assets of a type that are held now; for measurements.</summary>
+    internal static IReadOnlyList<string> Held<T>()
+    {
+        Kind kind = KindOf(typeof(T));
+        lock (kind.Loaded)
+            return [.. kind.Loaded.Where(pair => pair.Value is T).Select(pair => pair.Key[..^kind.Extension.Length])];
     }
 
     public static IReadOnlyCollection<string> Bundles

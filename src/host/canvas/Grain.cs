@@ -6,16 +6,17 @@ namespace Host;
 public sealed class Grain : IDisposable
 {
     const int Tile = 512;
-    const float Strength = 0.55f;
+    const float Strength = 0.55f, Brightening = 0.35f, Darkening = 0.42f;
 
-    readonly SKImage tile = MakeTile();
-    readonly SKPaint paint = new() { BlendMode = SKBlendMode.SoftLight, Color = SKColors.White.WithAlpha((byte)(255 * Strength)) };
+    /// <summary>Made beside whatever else has to be done before the first frame.</summary>
+    readonly Task<SKImage> tile = Task.Run(MakeTile);
+    readonly SKPaint paint = new();
 
     /// <param name="toPixels">The grain belongs to the paper: it grows with the picture.</param>
     public void Draw(SKCanvas canvas, SKMatrix toPixels)
     {
         if (paint.Shader == null)
-            paint.Shader = tile.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear));
+            paint.Shader = tile.Result.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear));
         canvas.SetMatrix(toPixels);
         canvas.DrawRect(0, 0, Screen.Size.X, Screen.Size.Y, paint);
     }
@@ -24,10 +25,13 @@ public sealed class Grain : IDisposable
     {
         paint.Shader?.Dispose();
         paint.Dispose();
-        tile.Dispose();
+        tile.Result.Dispose();
     }
 
-    /// <summary>Fibres of noise, lit from the upper left.</summary>
+    /// <summary>
+    /// Fibres of noise, lit from the upper left. Where soft light would brighten the picture lies thin white, where it would darken it thin black:
+    /// it looks the same, and the card need not read back the whole screen for it.
+    /// </summary>
     static SKImage MakeTile()
     {
         using var surface = SKSurface.Create(new SKImageInfo(Tile, Tile));
@@ -36,6 +40,15 @@ public sealed class Grain : IDisposable
         using SKImageFilter lit = SKImageFilter.CreateDistantLitDiffuse(new SKPoint3(-0.395f, -0.395f, 0.829f), SKColors.White, 2, 0.6f, fibres);
         using var paint = new SKPaint { ImageFilter = lit };
         surface.Canvas.DrawPaint(paint);
-        return surface.Snapshot();
+        using SKImage relief = surface.Snapshot();
+        using SKBitmap bitmap = SKBitmap.FromImage(relief);
+        SKColor[] pixels = bitmap.Pixels;
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            float light = (pixels[i].Red / 127.5f - 1) * Strength;
+            pixels[i] = light > 0 ? SKColors.White.WithAlpha((byte)(255 * Brightening * light)) : SKColors.Black.WithAlpha((byte)(-255 * Darkening * light));
+        }
+        bitmap.Pixels = pixels;
+        return SKImage.FromBitmap(bitmap);
     }
 }

@@ -118,6 +118,29 @@ public sealed class Figure
         canvas.SetMatrix(ground);
     }
 
+    /// <summary>What the parts cover, seen from the picture's 0 0 with y down.</summary>
+    /// <param name="joints">As <see cref="Arrange"/> worked them out.</param>
+    /// <param name="whole">How the finished figure is moved.</param>
+    internal SKRect Extent(ReadOnlySpan<Matrix3x2> joints, ulong shown, in Matrix3x2 whole)
+    {
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (Part part in parts)
+        {
+            if ((part.Needs & ~shown) != 0)
+                continue;
+            Matrix3x2 joint = part.Joint < 0 ? Matrix3x2.Identity : joints[part.Joint];
+            ref readonly PartView view = ref part.LitFor(joint);
+            Matrix3x2 place = joint * whole;
+            float width = view.Source.Width / texture.Finest, height = view.Source.Height / texture.Finest;
+            for (int corner = 0; corner < 4; corner++)
+            {
+                Vector2 at = Vector2.Transform(new(view.Place.X + (corner & 1) * width, view.Place.Y - (corner >> 1) * height), place);
+                (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+            }
+        }
+        return new(low.X, -high.Y, high.X, -low.Y);
+    }
+
     internal sealed record Condition(string Kind, string Which);
 
     /// <param name="Needs">The conditions under which it is shown, as bits.</param>

@@ -13,9 +13,8 @@ public sealed class WorkshopTests : IDisposable
 
     public WorkshopTests()
     {
-        string art = Path.Combine(Repository, "content", "art");
-        Write("art/palette.json", File.ReadAllText(Path.Combine(art, "palette.json")));
-        Write("art/pieces/ticket.svg", File.ReadAllText(Path.Combine(art, "pieces", "heart.svg")));
+        Write("art/palette.json", File.ReadAllText(Path.Combine(Repository, "content", "art", "palette.json")));
+        Write("art/pieces/ticket.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-50 -30 100 60"><path class="part brass" data-pts="-50 -30!, 50 -30!, 50 30!, -50 30!"/></svg>""");
         Write("templates/pieces/ticket.xml", Ticket);
         Write("audio/orchestra.txt", File.ReadAllText(Path.Combine(Repository, "content", "audio", "orchestra.txt")));
     }
@@ -70,6 +69,30 @@ public sealed class WorkshopTests : IDisposable
         File.Delete(Path.Combine(folder, "templates/pieces/ticket.xml"));
         Build();
         Assert.Equal(["pieces/ticket"], File.ReadAllLines(Path.Combine(folder, "built/manifest")).Select(line => line.Split('.', '#')[0]).Distinct());
+    }
+
+    [Fact]
+    public void A_sound_comes_back_with_its_takes_and_a_damaged_one_counts_as_missing()
+    {
+        Write("audio/sounds/tick.sound", "takes 3\ntone 440 fall 0.1\n");
+        Assert.Empty(Build());
+        Assets.Folder = Path.Combine(folder, "built");
+        HeadlessDriver driver = HeadlessDriver.Start();
+        var sound = Assets.Load<Sound>("sounds", "tick")!;
+        Assert.Equal((3, 44100), (sound.Takes, sound.Rate));
+        Assert.InRange(sound.Length, 0.1f, 1);
+        Wave wave = sound.Wave();
+        Assert.True(SpinWait.SpinUntil(() => wave.Ready == 3 * sound.Samples, 10_000));
+        Assert.All(Enumerable.Range(0, 3), take => Assert.True(wave.Samples.Skip(2 * take * sound.Samples).Take(sound.Samples).Max() > 1000));
+
+        string file = Path.Combine(folder, "built/sounds/tick.ogg");
+        byte[] bytes = File.ReadAllBytes(file);
+        foreach (byte[] damaged in (byte[][])[[], bytes[..20], bytes[..70], [.. bytes[..40], .. Enumerable.Repeat((byte)255, 400)]])
+        {
+            File.WriteAllBytes(file, damaged);
+            Assets.Unload("sounds");
+            Assert.Null(Assets.Load<Sound>("sounds", "tick"));
+        }
     }
 
     [Theory]

@@ -11,13 +11,14 @@ public abstract class Fixture : IDisposable
         Log.Written += Note;
         Driver = HeadlessDriver.Start();
         SortingLayerManager.DefineLayers();
+        InGame.DebugSetGameModel(null);
     }
 
     protected HeadlessDriver Driver { get; }
 
     protected List<string> Errors { get; } = [];
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Log.Written -= Note;
         GC.SuppressFinalize(this);

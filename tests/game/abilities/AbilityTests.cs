@@ -88,10 +88,5 @@ public class AbilityTests : Fixture
         Assert.Equal(expected, Skill(Cast.Ability(new ManualTrigger(ETriggerCategory.OnPlay), duration: duration)).GetAbilities()[0].GetDuration()?.GetType());
     }
 
-    CharacterSkill Skill(params AbilityModel[] abilities)
-    {
-        var skill = new CharacterSkill(owner, new CharacterSkillModel("skill", "Skill", "", null, [.. abilities], ESkillType.Attack, ""));
-        skill.SetUser(owner);
-        return skill;
-    }
+    CharacterSkill Skill(params AbilityModel[] abilities) => Cast.Skill(owner, abilities);
 }

@@ -1,26 +1,17 @@
 namespace Teka.ActionSystem;
 
-/// <summary>Bans cards from being played. What is not to count has its enumeration's <c>None</c>, a name is empty.</summary>
-class DisableCards(string cardName, ERarity rarity, ECardType type, EHero category, EUpgradeType upgrade, BaseDuration? duration = null)
-    : BasePlayerAction, ICrossCombatAction, IOngoingAction, ILoadableAction
-{
-    public BaseDuration? Duration { get; set; } = duration;
-    protected string CardName { get; } = cardName;
-    protected ERarity Rarity { get; } = rarity;
-    protected ECardType Type { get; } = type;
-    protected EHero Category { get; } = category;
-    protected EUpgradeType Upgrade { get; } = upgrade;
+// What is not to count has its enumeration's None, a name is empty.
 
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+/// <summary>Bans cards from being played.</summary>
+class DisableCards(string cardName, ERarity rarity, ECardType type, EHero category, EUpgradeType upgrade) : BasePlayerAction, ICrossCombatAction, IOngoingAction, ILoadableAction
+{
+    public BaseDuration? Duration { get; set; }
+
+    protected override IEnumerator<Wait> DoResolve() => PlayerRestrictions.DisableCards(cardName, rarity, type, category, upgrade, ((IOngoingAction)this).GetDuration());
 }
 
+/// <summary>Lifts every ban of those kinds.</summary>
 class EnableCards(string cardName, ERarity rarity, ECardType type, EHero category, EUpgradeType upgrade) : BasePlayerAction, ICrossCombatAction
 {
-    protected string CardName { get; } = cardName;
-    protected ERarity Rarity { get; } = rarity;
-    protected ECardType Type { get; } = type;
-    protected EHero Category { get; } = category;
-    protected EUpgradeType Upgrade { get; } = upgrade;
-
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve() => PlayerRestrictions.EnableCards(cardName, rarity, type, category, upgrade);
 }

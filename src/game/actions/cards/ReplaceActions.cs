@@ -1,29 +1,36 @@
 namespace Teka.ActionSystem;
 
-/// <summary>Turns something into another of the same kind, by id or by rarity.</summary>
+/// <summary>Turns something into another of the same kind, by id or into one of a rarity.</summary>
 class Replace : TargetiveAction<IReplaceable>, ICrossCombatAction
 {
-    public Replace(string replacementID) : this(Player.Hero, new Target(EZone.Hand, ETargetSelection.Top), replacementID) { }
-    public Replace(IActionUser? actionUser, BaseTarget? target, string id) : base(actionUser, target, 0, 1) => ReplacementID = id;
-    public Replace(IActionUser? actionUser, BaseTarget? target, int minLevel, bool relativeLevel) : this(actionUser, target, minLevel, minLevel, relativeLevel) { }
+    readonly string id = "";
+    readonly int minLevel;
+    readonly bool relativeLevel;
 
+    public Replace(string replacementID) : base(Player.Hero, new Target(EZone.Hand, ETargetSelection.Top), 0, 1) => id = replacementID;
+
+    /// <param name="maxLevel">Itself not included.</param>
+    /// <param name="relativeLevel">As rare as it was.</param>
     public Replace(IActionUser? actionUser, BaseTarget? target, int minLevel, int maxLevel, bool relativeLevel) : base(actionUser, target, maxLevel, 1)
+        => (this.minLevel, this.relativeLevel) = (minLevel, relativeLevel);
+
+    protected override IEnumerator<Wait> DoResolve() => RessolveAsynchronously(DoReplace);
+
+    IEnumerator<Wait> DoReplace(IReplaceable target)
     {
-        MinLevel = minLevel;
-        RelativeLevel = relativeLevel;
+        if (id != "")
+        {
+            target.Replace(id);
+            yield break;
+        }
+        target.Replace(Chance.Rules.Range(minLevel, Math.Max(minLevel, Intensity)), relativeLevel);
+        (target as IAbilityContainer)?.TriggerAbilities(ETriggerCategory.OnTransform);
+        yield return default;
     }
-
-    protected string ReplacementID { get; } = "";
-    protected int MinLevel { get; }
-    protected bool RelativeLevel { get; }
-
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
 }
 
-class Replicate(IActionUser? actionUser, BaseTarget? target, int replications)
-    : TargetiveAction<IReplicable>(actionUser, target, Math.Max(0, replications), 1), ICrossCombatAction
+/// <summary>Makes copies of something where it is.</summary>
+class Replicate() : TargetiveAction<IReplicable>(Player.Hero, new Target(EZone.Hand, ETargetSelection.Random), 1, 1), ICrossCombatAction
 {
-    public Replicate() : this(Player.Hero, new Target(EZone.Hand, ETargetSelection.Random), 1) { }
-
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve() => RessolveSynchronously(target => target.Replicate(Intensity));
 }

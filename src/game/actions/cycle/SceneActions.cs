@@ -4,19 +4,21 @@ class Escape(IActionUser? actionUser, BaseTarget? target) : BaseCharacterAction(
 {
     public Escape() : this(Player.Hero, BaseTarget.Hero) { }
 
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve() => RessolveAsynchronously(character => character.Escape());
 }
 
-class DoNothing(IActionUser? actionUser, BaseTarget? target, int intensity, int repeats) : TargetiveAction<ICharacter>(actionUser, target, intensity, repeats), ICombatAction
+class DoNothing() : TargetiveAction<ICharacter>(Player.Hero, null, 0, 1), ICombatAction
 {
-    public DoNothing() : this(Player.Hero, null, 0, 1) { }
-
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve() { yield return default; }
 }
 
 class StartCutin(string cutinID, IActionUser? actionUser, int intensity, int repeats) : BaseCharacterAction(actionUser, null, intensity, repeats), ICombatAction
 {
-    protected string CutinID { get; } = cutinID;
-
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve()
+    {
+        while (VoiceActor.AudioSource is { IsPlaying: true })
+            yield return default;
+        GameEvents.RaiseEvent(new CutInEvent(ActionUser as ICharacter, null, false));
+        yield return Wait.For(CutIn.Play(cutinID, SourceAbility?.Source));
+    }
 }

@@ -5,36 +5,38 @@ class Guard(IActionUser? actionUser, BaseTarget? target, int guard) : BaseCharac
 {
     public Guard(int guard) : this(Player.Hero, BaseTarget.Hero, guard) { }
 
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve()
+    {
+        List<ICharacter> targets = Targets;
+        foreach (ICharacter target in targets)
+            GameEvents.RaiseEvent(new WillGuard(target, ActionUser, Intensity));
+        yield return default;
+        var gain = new GainBlock(ActionUser, targets, SourceAbility, Intensity);
+        if (IsImmediate)
+            yield return Wait.For(gain.ResolveWithin());
+        else
+            Post(gain);
+    }
 }
 
-class GainBlock(Guard? guard, int intensity) : BaseCharacterAction(guard?.ActionUser, guard?.Target, intensity, 1), ICombatAction
+/// <summary>The block of a <see cref="Guard"/>, as much as its ability gives by now.</summary>
+class GainBlock : BaseCharacterAction, ICombatAction
 {
-    public void IgnoreRepeats() { }
-    public override void PostFor(BaseAbility ability) { }
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
-}
+    public GainBlock(IActionUser? actionUser, List<ICharacter> targets, BaseAbility? sourceAbility, int amount) : base(actionUser, new Target([.. targets]), amount, 1)
+        => SourceAbility = sourceAbility;
 
-/// <summary>The part of an attack that meets block.</summary>
-class BlockAction(IActionUser? damageDealer, BaseTarget blockers, Damage damage, IDamagingAction? damagingAction)
-    : BaseCharacterAction(damageDealer, blockers, 0, 1), ICombatAction, IDamagingAction
-{
-    public BlockAction(IActionUser? damageDealer, List<ICharacter> blockers, Damage damage, IDamagingAction? damagingAction)
-        : this(damageDealer, new Target([.. blockers]), damage, damagingAction) { }
-
-    protected Damage Damage { get; } = damage;
-    protected IDamagingAction? DamagingAction { get; } = damagingAction;
-
-    public EDamageSource GetDamageSource() => Damage.Source;
-    public EDamagePattern GetDamagePattern() => Damage.Property;
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve()
+    {
+        int amount = SourceAbility?.AbilityLevel ?? Intensity;
+        return RessolveSynchronously(character => character.Guard(amount, null));
+    }
 }
 
 class BreakGuard(IActionUser? actionUser, BaseTarget? target) : BaseCharacterAction(actionUser, target, 0, 1), ICombatAction
 {
     public BreakGuard() : this(Player.Hero, BaseTarget.RandomEnemy) { }
 
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve() => RessolveSynchronously(character => character.GuardBreak(ActionUser, default));
 }
 
 class ResetBlock(IActionUser? actionUser, BaseTarget? target) : BaseCharacterAction(actionUser, target, 0, 1), ICombatAction
@@ -42,5 +44,5 @@ class ResetBlock(IActionUser? actionUser, BaseTarget? target) : BaseCharacterAct
     public ResetBlock() : this(Player.Hero, BaseTarget.Hero) { }
     public ResetBlock(BaseTarget? target) : this(null, target) { }
 
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve() => RessolveSynchronously(character => character.ResetGuard());
 }

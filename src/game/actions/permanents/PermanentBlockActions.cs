@@ -1,79 +1,73 @@
 namespace Teka.ActionSystem;
 
-// Keep statuses or powers away by id, by condition or by affinity.
+// Keep statuses or powers away: all of them, or by id and by affinity. Several blocks can be on one thing, and one action lifts them all.
 
 class BlockStatus : BaseStatusAction, ICrossCombatAction, IOngoingAction
 {
-    public BlockStatus() : this(Player.Hero, BaseTarget.Hero, null) { }
-    public BlockStatus(BaseMatch? statusMatch, EEffectAffinity affinity) : base(Player.Hero, BaseTarget.Hero, "", statusMatch, 0, 1) => Affinity = affinity;
-    public BlockStatus(string statusID, EEffectAffinity affinity) : this(Player.Hero, BaseTarget.Hero, statusID, affinity, null) { }
-    public BlockStatus(string statusID, EEffectAffinity affinity, BaseDuration? duration) : this(Player.Hero, BaseTarget.RandomEnemy, statusID, affinity, duration) { }
+    readonly EEffectAffinity affinity;
+    readonly bool blocksAll;
 
-    public BlockStatus(IActionUser? actionUser, BaseTarget? target, BaseDuration? duration) : base(actionUser, target, "", null, 0, 1)
-    {
-        BlockAll = true;
-        Duration = duration;
-    }
-
-    public BlockStatus(IActionUser? actionUser, BaseTarget? target, string statusID, EEffectAffinity affinity, BaseDuration? duration) : base(actionUser, target, statusID, null, 0, 1)
-    {
-        Affinity = affinity;
-        Duration = duration;
-    }
+    public BlockStatus() : this(null, EEffectAffinity.None) => blocksAll = true;
+    public BlockStatus(BaseMatch? statusMatch, EEffectAffinity affinity) : base(Player.Hero, BaseTarget.Hero, "", statusMatch, 0, 1) => this.affinity = affinity;
 
     public BaseDuration? Duration { get; set; }
-    protected EEffectAffinity Affinity { get; }
-    protected bool BlockAll { get; }
 
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
-}
-
-class BlockPower : BasePowerAction, ICrossCombatAction, IOngoingAction
-{
-    public BlockPower() : this(Player.Hero, BaseTarget.Hero, null) { }
-    public BlockPower(string powerID, EEffectAffinity affinity) : base(Player.Hero, BaseTarget.Hero, powerID, null, 0, 1) => Affinity = affinity;
-
-    public BlockPower(string powerID, EEffectAffinity affinity, BaseDuration? duration) : base(Player.Hero, BaseTarget.RandomEnemy, powerID, null, 0, 1)
+    protected override IEnumerator<Wait> DoResolve()
     {
-        Affinity = affinity;
-        Duration = duration;
+        BaseDuration duration = ((IOngoingAction)this).GetDuration();
+        yield return Wait.For(blocksAll
+            ? RessolveSynchronously(target => target.GetPermanentCollection().Block<Status>(duration))
+            : ForEachStatus((model, held) => held.BlockPermanent(model.ID, duration)));
+        if (affinity != EEffectAffinity.None)
+            yield return Wait.For(RessolveSynchronously(target => target.GetPermanentCollection().Block(affinity, duration)));
     }
-
-    public BlockPower(IActionUser? actionUser, BaseTarget? target, BaseDuration? duration) : base(actionUser, target, "", null, 0, 1)
-    {
-        BlockAll = true;
-        Duration = duration;
-    }
-
-    public BaseDuration? Duration { get; set; }
-    protected EEffectAffinity Affinity { get; }
-    protected bool BlockAll { get; }
-
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
 }
 
 class UnblockStatus : BaseStatusAction
 {
-    public UnblockStatus() : this(Player.Hero, BaseTarget.Hero) { }
-    public UnblockStatus(BaseMatch? statusMatch, EEffectAffinity affinity) : base(Player.Hero, BaseTarget.Hero, "", statusMatch, 0, 1) => Affinity = affinity;
-    public UnblockStatus(string statusID, EEffectAffinity affinity) : this(Player.Hero, BaseTarget.Hero, statusID, affinity) { }
-    public UnblockStatus(IActionUser? actionUser, BaseTarget? target) : base(actionUser, target, "", null, 0, 1) => UnblockAll = true;
-    public UnblockStatus(IActionUser? actionUser, BaseTarget? target, string statusID, EEffectAffinity affinity) : base(actionUser, target, statusID, null, 0, 1) => Affinity = affinity;
+    readonly EEffectAffinity[] affinities;
+    readonly bool unblocksAll;
 
-    protected EEffectAffinity Affinity { get; }
-    protected bool UnblockAll { get; }
+    public UnblockStatus() : base(Player.Hero, BaseTarget.Hero, "", new AND(), 0, 1)
+    {
+        affinities = [EEffectAffinity.All, EEffectAffinity.Buff, EEffectAffinity.Debuff];
+        unblocksAll = true;
+    }
 
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    public UnblockStatus(BaseMatch? statusMatch, EEffectAffinity affinity) : base(Player.Hero, BaseTarget.Hero, "", statusMatch, 0, 1)
+        => affinities = affinity == EEffectAffinity.None ? [] : [affinity];
+
+    protected override IEnumerator<Wait> DoResolve()
+    {
+        if (unblocksAll)
+            yield return Wait.For(RessolveSynchronously(target => target.GetPermanentCollection().Unblock<Status>()));
+        foreach (EEffectAffinity affinity in affinities)
+            yield return Wait.For(RessolveSynchronously(target => target.GetPermanentCollection().Unblock(affinity)));
+        yield return Wait.For(ForEachStatus((model, held) => held.UnblockPermament(model.ID)));
+    }
 }
 
-class UnblockPower : BasePowerAction
+/// <param name="powerID">All powers without one.</param>
+class BlockPower(string powerID = "") : BasePowerAction(Player.Hero, BaseTarget.Hero, powerID, null, 0, 1), ICrossCombatAction, IOngoingAction
 {
-    public UnblockPower() : this(Player.Hero, BaseTarget.Hero) { }
-    public UnblockPower(string powerID) : this(Player.Hero, BaseTarget.Hero, powerID) { }
-    public UnblockPower(IActionUser? actionUser, BaseTarget? target) : base(actionUser, target, "", null, 0, 1) => UnblockAll = true;
-    public UnblockPower(IActionUser? actionUser, BaseTarget? target, string powerID) : base(actionUser, target, powerID, null, 0, 1) { }
+    public BaseDuration? Duration { get; set; }
 
-    protected bool UnblockAll { get; }
+    protected override IEnumerator<Wait> DoResolve()
+    {
+        BaseDuration duration = ((IOngoingAction)this).GetDuration();
+        return PowerID == ""
+            ? RessolveSynchronously(target => target.GetPermanentCollection().Block<Power>(duration))
+            : ForEachPower((model, held) => held.BlockPermanent(model.ID, duration));
+    }
+}
 
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+/// <param name="powerID">All powers without one.</param>
+class UnblockPower(string powerID = "") : BasePowerAction(Player.Hero, BaseTarget.Hero, powerID, powerID == "" ? new AND() : null, 0, 1)
+{
+    protected override IEnumerator<Wait> DoResolve()
+    {
+        if (PowerID == "")
+            yield return Wait.For(RessolveSynchronously(target => target.GetPermanentCollection().Unblock<Power>()));
+        yield return Wait.For(ForEachPower((model, held) => held.UnblockPermament(model.ID)));
+    }
 }

@@ -4,70 +4,86 @@ namespace Teka.ActionSystem;
 
 class CopyStatus : BaseStatusAction
 {
-    public CopyStatus(BaseMatch? statusMatch, BaseTargetModel? recipient) : base(Player.Hero, BaseTarget.Hero, "", statusMatch, 0, 1) => Recipient = BaseTarget.New(recipient, ActionUser, ActionUser, null);
-    public CopyStatus(string statusID, BaseTargetModel? recipient) : base(Player.Hero, BaseTarget.Hero, statusID, null, 0, 1) => Recipient = BaseTarget.New(recipient, ActionUser, ActionUser, null);
-    public CopyStatus(IActionUser? actionUser, BaseTarget? target, string statusID, BaseTarget? recipient) : base(actionUser, target, statusID, null, 0, 1) => Recipient = recipient;
+    readonly BaseTargetModel? recipient;
 
-    protected BaseTarget? Recipient { get; }
+    public CopyStatus(BaseMatch? statusMatch, BaseTargetModel? recipient) : base(Player.Hero, BaseTarget.Hero, "", statusMatch, 0, 1) => this.recipient = recipient;
 
-    public override void PostFor(BaseAbility ability) { }
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve() => ForEachStatus(CopyPasteFrom);
+
+    IEnumerator<Wait> CopyPasteFrom(StatusModel model, PermanentCollection source)
+    {
+        if (source.GetPermanent<Status>(model.ID) is not { } status)
+            yield break;
+        Post(new ApplyStatus(ActionUser, NewRecipient(recipient), model.ID, status.Stacks.CurrentValue, -1));
+        yield return default;
+    }
 }
 
 class CopyPower : BasePowerAction
 {
-    public CopyPower(BaseTargetModel? recipient) : this((BaseMatch?)null, recipient) { }
-    public CopyPower(string powerID, BaseTargetModel? recipient) : base(Player.Hero, BaseTarget.Hero, powerID, null, 0, 1) => Recipient = BaseTarget.New(recipient, ActionUser, ActionUser, null);
-    public CopyPower(BaseMatch? powerMatching, BaseTargetModel? recipient) : base(Player.Hero, BaseTarget.Hero, "", powerMatching, 0, 1) => Recipient = BaseTarget.New(recipient, ActionUser, ActionUser, null);
+    readonly BaseTargetModel? recipient;
 
-    protected BaseTarget? Recipient { get; }
+    public CopyPower(string powerID, BaseTargetModel? recipient) : base(Player.Hero, BaseTarget.Hero, powerID, null, 0, 1) => this.recipient = recipient;
+    public CopyPower(BaseMatch? powerMatching, BaseTargetModel? recipient) : base(Player.Hero, BaseTarget.Hero, "", powerMatching, 0, 1) => this.recipient = recipient;
 
-    public override void PostFor(BaseAbility ability) { }
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve() => RessolveSynchronously(CopyPasteFrom);
+
+    IEnumerator<Wait> CopyPasteFrom(IHasPermanents source)
+    {
+        foreach (Power power in FindOn(source))
+        {
+            Post(new AddPower(ActionUser, NewRecipient(recipient), power.GetID(), power.Stacks.CurrentValue, 1));
+            yield return default;
+        }
+    }
 }
 
-/// <summary>Without stacks given, everything goes over.</summary>
 class TransferStatus : BaseStatusAction
 {
-    public TransferStatus(BaseMatch? statusMatching, BaseTargetModel? recipient) : base(Player.Hero, BaseTarget.RandomEnemy, "", statusMatching, 0, 1)
-    {
-        Recipient = BaseTarget.New(recipient, ActionUser, ActionUser, null);
-        CompleteTransfer = true;
-    }
+    readonly BaseTargetModel? recipient;
+    /// <summary>Only as many stacks go over as the action is strong.</summary>
+    readonly bool isPartial;
+
+    public TransferStatus(BaseMatch? statusMatching, BaseTargetModel? recipient) : base(Player.Hero, BaseTarget.RandomEnemy, "", statusMatching, 0, 1) => this.recipient = recipient;
 
     public TransferStatus(string statusID, BaseTargetModel? recipient, int stacks, int repeats) : base(Player.Hero, BaseTarget.RandomEnemy, statusID, null, stacks, repeats)
-        => Recipient = BaseTarget.New(recipient, ActionUser, ActionUser, null);
+        => (this.recipient, isPartial) = (recipient, true);
 
-    public TransferStatus(IActionUser? actionUser, BaseTarget? target, string statusID, BaseTarget? recipient) : this(actionUser, target, statusID, recipient, 0) => CompleteTransfer = true;
-    public TransferStatus(IActionUser? actionUser, BaseTarget? target, string statusID, BaseTarget? recipient, int stacks) : base(actionUser, target, statusID, null, stacks, 1) => Recipient = recipient;
+    protected override IEnumerator<Wait> DoResolve() => ForEachStatus(TransferFrom);
 
-    protected BaseTarget? Recipient { get; }
-    protected bool CompleteTransfer { get; }
-
-    public override void PostFor(BaseAbility ability) { }
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    IEnumerator<Wait> TransferFrom(StatusModel model, PermanentCollection source)
+    {
+        if (source.GetPermanent<Status>(model.ID) is not { } status)
+            yield break;
+        int all = status.Stacks.CurrentValue, moved = isPartial ? Math.Min(Intensity, all) : all, intensity = status.Intensity.Value;
+        yield return Wait.For(isPartial ? source.ModifyPermanent<Status>(model.ID, EModifierType.Substruction, moved) : source.RemovePermanent<Status>(model.ID));
+        Post(new ApplyStatus(ActionUser, NewRecipient(recipient), model.ID, moved, intensity));
+    }
 }
 
-/// <inheritdoc cref="TransferStatus"/>
 class TransferPower : BasePowerAction
 {
-    public TransferPower(string powerID, BaseTargetModel? recipient) : this(powerID, recipient, 0, 1) => CompleteTransfer = true;
+    readonly BaseTargetModel? recipient;
+    /// <inheritdoc cref="TransferStatus.isPartial"/>
+    readonly bool isPartial;
 
-    public TransferPower(BaseMatch? powerMatching, BaseTargetModel? recipient) : base(Player.Hero, BaseTarget.RandomEnemy, "", powerMatching, 0, 1)
-    {
-        Recipient = BaseTarget.New(recipient, ActionUser, ActionUser, null);
-        CompleteTransfer = true;
-    }
+    public TransferPower(string powerID, BaseTargetModel? recipient) : base(Player.Hero, BaseTarget.RandomEnemy, powerID, null, 0, 1) => this.recipient = recipient;
+    public TransferPower(BaseMatch? powerMatching, BaseTargetModel? recipient) : base(Player.Hero, BaseTarget.RandomEnemy, "", powerMatching, 0, 1) => this.recipient = recipient;
 
     public TransferPower(string powerID, BaseTargetModel? recipient, int stacks, int repeats) : base(Player.Hero, BaseTarget.RandomEnemy, powerID, null, stacks, repeats)
-        => Recipient = BaseTarget.New(recipient, ActionUser, ActionUser, null);
+        => (this.recipient, isPartial) = (recipient, true);
 
-    public TransferPower(IActionUser? actionUser, BaseTarget? target, string powerID, BaseTarget? recipient) : this(actionUser, target, powerID, recipient, 0, 1) => CompleteTransfer = true;
-    public TransferPower(IActionUser? actionUser, BaseTarget? target, string powerID, BaseTarget? recipient, int stacks, int repeats) : base(actionUser, target, powerID, null, stacks, repeats) => Recipient = recipient;
+    protected override IEnumerator<Wait> DoResolve() => RessolveSynchronously(TransferFrom);
 
-    protected BaseTarget? Recipient { get; }
-    protected bool CompleteTransfer { get; }
-
-    public override void PostFor(BaseAbility ability) { }
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    IEnumerator<Wait> TransferFrom(IHasPermanents source)
+    {
+        PermanentCollection held = source.GetPermanentCollection();
+        foreach (Power power in FindOn(source))
+        {
+            string id = power.GetID();
+            int all = power.Stacks.CurrentValue, moved = isPartial ? Math.Min(Intensity, all) : all;
+            yield return Wait.For(isPartial ? held.ModifyPermanent<Power>(id, EModifierType.Substruction, moved) : held.RemovePermanent<Power>(id));
+            Post(new AddPower(ActionUser, NewRecipient(recipient), id, moved, 1));
+        }
+    }
 }

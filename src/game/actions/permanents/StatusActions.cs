@@ -2,57 +2,71 @@ namespace Teka.ActionSystem;
 
 class ApplyStatus : BaseStatusAction
 {
-    public ApplyStatus(string statusID, int stacks, int repeats, int intensityOverride) : base(Player.Hero, BaseTarget.RandomEnemy, statusID, null, stacks, repeats) => IntensityOverride = intensityOverride;
-    public ApplyStatus(BaseMatch? statusMatch, int stacks, int repeats, int intensityOverride) : base(Player.Hero, BaseTarget.RandomEnemy, "", statusMatch, stacks, repeats) => IntensityOverride = intensityOverride;
-    public ApplyStatus(IActionUser? actionUser, BaseTarget? target, string statusID, int stacks, int intensityOverride) : base(actionUser, target, statusID, null, stacks, 1) => IntensityOverride = intensityOverride;
-
     /// <summary>Takes the place of the status' own intensity; below 0 there is none.</summary>
-    protected int IntensityOverride { get; }
+    readonly int intensityOverride;
 
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    public ApplyStatus(string statusID, int stacks, int repeats, int intensityOverride) : base(Player.Hero, BaseTarget.RandomEnemy, statusID, null, stacks, repeats) => this.intensityOverride = intensityOverride;
+    public ApplyStatus(BaseMatch? statusMatch, int stacks, int repeats, int intensityOverride) : base(Player.Hero, BaseTarget.RandomEnemy, "", statusMatch, stacks, repeats) => this.intensityOverride = intensityOverride;
+    public ApplyStatus(IActionUser? actionUser, BaseTarget? target, string statusID, int stacks, int intensityOverride) : base(actionUser, target, statusID, null, stacks, 1) => this.intensityOverride = intensityOverride;
+
+    protected override IEnumerator<Wait> DoResolve() => ForEachStatus(Apply);
+
+    IEnumerator<Wait> Apply(StatusModel model, PermanentCollection held)
+    {
+        var status = new Status(model, Intensity);
+        if (intensityOverride >= 0)
+            status.Intensity.OverrideRawValue(intensityOverride);
+        return held.AddPermanent(ActionUser as ICharacter, status, false);
+    }
 }
 
 class RemoveStatus : BaseStatusAction, ICrossCombatAction
 {
-    public RemoveStatus(string statusID) : this(Player.Hero, BaseTarget.Hero, statusID) { }
+    /// <summary>Removes a whole side instead of named statuses.</summary>
+    readonly EEffectAffinity? side;
+
     public RemoveStatus(BaseMatch? statusMatch) : base(Player.Hero, BaseTarget.Hero, "", statusMatch, 0, 1) { }
-    public RemoveStatus(EEffectAffinity statusAffinity) : this(Player.Hero, BaseTarget.Hero, statusAffinity) { }
+    public RemoveStatus(EEffectAffinity statusAffinity) : base(Player.Hero, BaseTarget.Hero, "", null, 0, 1) => side = statusAffinity;
     public RemoveStatus(IActionUser? actionUser, BaseTarget? target, string statusID) : base(actionUser, target, statusID, null, 0, 1) { }
-    public RemoveStatus(IActionUser? actionUser, BaseTarget? target, EEffectAffinity statusAffinity) : base(actionUser, target, "", null, 0, 1) => StatusAffinity = statusAffinity;
 
-    protected EEffectAffinity StatusAffinity { get; }
-
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve() => side is { } affinity
+        ? RessolveAsynchronously(target => target.GetPermanentCollection().RemovePermanents<Status>(affinity))
+        : ForEachStatus((model, held) => held.RemovePermanent<Status>(model.ID));
 }
 
-/// <summary>Wears one status down.</summary>
-class ExpireStatus(Status status) : RemoveStatus(status.GetUser(), new Target(status.GetUser()!), status.GetID()), ILateAction
+/// <summary>Wears one status down by a stack.</summary>
+class ExpireStatus(Status status) : RemoveStatus(status.GetUser(), status.GetUser() is { } carrier ? new Target(carrier) : null, status.GetID()), ILateAction
 {
-    protected Status Expiring { get; } = status;
-
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve()
+    {
+        status.DecreaseStacks(1);
+        if (status.Stacks.CurrentValue < 1)
+            yield return Wait.For(base.DoResolve());
+    }
 }
 
 class ModifyStatus : BaseStatusAction
 {
-    public ModifyStatus(string statusID, EModifierType modification, int amount, int repeats) : this(Player.Hero, BaseTarget.Hero, statusID, modification, amount, repeats) { }
-    public ModifyStatus(BaseMatch? statusMatch, EModifierType modification, int amount, int repeats) : base(Player.Hero, BaseTarget.Hero, "", statusMatch, amount, repeats) => Modification = modification;
-    public ModifyStatus(IActionUser? actionUser, BaseTarget? target, string statusID, EModifierType modification, int amount, int repeats) : base(actionUser, target, statusID, null, amount, repeats) => Modification = modification;
+    readonly EModifierType modification;
 
-    protected EModifierType Modification { get; }
+    public ModifyStatus(string statusID, EModifierType modification, int amount, int repeats) : base(Player.Hero, BaseTarget.Hero, statusID, null, amount, repeats) => this.modification = modification;
+    public ModifyStatus(BaseMatch? statusMatch, EModifierType modification, int amount, int repeats) : base(Player.Hero, BaseTarget.Hero, "", statusMatch, amount, repeats) => this.modification = modification;
 
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve() => ForEachStatus((model, held) => held.ModifyPermanent<Status>(model.ID, modification, Intensity));
 }
 
 /// <summary>Strengthens statuses without giving them more stacks.</summary>
-class IntensifyStatus(StatusMatch? condition, IActionUser? actionUser, BaseTarget? target, EModifierType modificationType, int intensity, int repeats)
-    : BaseCharacterAction(actionUser, target, intensity, repeats), ICombatAction, IOngoingAction
+class IntensifyStatus(StatusMatch? condition, EModifierType modificationType) : BaseCharacterAction(null, null, 1, 1), ICombatAction, IOngoingAction
 {
-    public IntensifyStatus(StatusMatch? condition, EModifierType modificationType) : this(condition, null, null, modificationType, 1, 1) { }
-
     public BaseDuration? Duration { get; set; }
-    protected StatusMatch? Condition { get; } = condition;
-    protected EModifierType ModificationType { get; } = modificationType;
 
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve() => RessolveSynchronously(Intensify);
+
+    IEnumerator<Wait> Intensify(ICharacter target)
+    {
+        foreach (Status status in target.GetPermanentCollection().GetAll<Status>(EEffectAffinity.All))
+            if (condition.IsMatchOrEmpty(status))
+                GameTick.RunCoroutine(status.Intensify(new Modifier(EStat.Intensity, Intensity, modificationType), ((IOngoingAction)this).GetDuration()));
+        yield return default;
+    }
 }

@@ -1,44 +1,82 @@
 namespace Teka.ActionSystem;
 
-class OpenCardPack : GameAction, ICrossCombatAction
+/// <summary>Lets the player take one card of a pack, as after a battle.</summary>
+class OpenCardPack(string lootID) : GameAction(null, 0, 1), ICrossCombatAction
 {
-    public OpenCardPack() : this(LootCollection.GetDefault(ECharacterCategory.Normal)) { }
-    public OpenCardPack(string lootID) : base(null, 0, 1) => LootID = lootID;
-    public OpenCardPack(LootCollection? loot) : base(null, 0, 1) => Loot = loot;
+    protected override IEnumerator<Wait> DoResolve() => OpenPack(DropPack());
 
-    protected LootCollection? Loot { get; }
-    protected string? LootID { get; }
-
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
-}
-
-/// <summary>Opens one pack after the other until a card matches.</summary>
-class OpenCardPacksUntil : GameAction, ICrossCombatAction, ILoadableAction
-{
-    public OpenCardPacksUntil() : this(LootCollection.GetDefault(ECharacterCategory.Normal), null) { }
-
-    public OpenCardPacksUntil(string lootID, BaseMatch? until) : base(null, 0, 1)
+    /// <summary>None when the loot holds no cards. Without loot of that id the action's strength chooses whose.</summary>
+    protected CardPack? DropPack()
     {
-        LootID = lootID;
-        Until = until;
+        LootCollection? loot = DatabaseManager.Find<LootCollection>(lootID) ?? LootCollection.GetDefault(Intensity switch
+        {
+            < 1 => ECharacterCategory.Normal,
+            1 => ECharacterCategory.Elite,
+            _ => ECharacterCategory.Boss,
+        });
+        return loot?.DropCards() is { } pack && pack.GetContents().Count > 0 ? pack : null;
     }
 
-    public OpenCardPacksUntil(LootCollection? loot, BaseMatch? until) : base(null, 0, 1)
+    protected static IEnumerator<Wait> OpenPack(CardPack? pack)
     {
-        Loot = loot;
-        Until = until;
+        pack?.TrashView();
+        pack?.Open(allowReturn: false);
+        yield return default;
+        if (pack == null)
+            yield break;
+        var view = Player.Instance?.GetViewAs<PlayerView>();
+        view?.OverlayWindow(true);
+        while (Window.IsAnyOpen())
+            yield return default;
+        view?.OverlayWindow(false);
     }
-
-    protected LootCollection? Loot { get; }
-    protected string? LootID { get; }
-    protected BaseMatch? Until { get; }
-
-    /// <summary>Cuts an open series short before the run is saved and left.</summary>
-    public static void CleanupCurrent() { }
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
 }
 
+/// <summary>Opens one pack after the other until a condition holds.</summary>
+class OpenCardPacksUntil(string lootID, BaseMatch? until) : OpenCardPack(lootID), ILoadableAction
+{
+    /// <summary>Enough for any run: the condition may never hold.</summary>
+    const int maxPacks = 10;
+
+    static CardPack? currentPack;
+    static bool isCutShort;
+
+    static OpenCardPacksUntil() => RunScope.OnReset(() => (currentPack, isCutShort) = (null, false));
+
+    /// <summary>Cuts an open series short before the run is saved and left: chance takes a card.</summary>
+    public static void CleanupCurrent()
+    {
+        if (currentPack == null || !GameState.IsOngoing(EGameState.Looting))
+            return;
+        currentPack.ForceRandomSelection();
+        currentPack = null;
+        isCutShort = true;
+    }
+
+    protected override IEnumerator<Wait> DoResolve()
+    {
+        isCutShort = false;
+        for (int packs = 0; packs < maxPacks && !isCutShort && until?.IsMatch((GameplayEvent?)null) != true; packs++)
+        {
+            currentPack = DropPack();
+            if (currentPack == null)
+                yield break;
+            yield return Wait.For(OpenPack(currentPack));
+            currentPack = null;
+            if (until == null)
+                yield break;
+        }
+    }
+}
+
+/// <summary>From now on every pack holds as many cards as the action is strong.</summary>
 class ResizeCardpacks : BasePlayerAction, ICrossCombatAction, ILoadableAction
 {
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    const int maxCards = 5;
+
+    protected override IEnumerator<Wait> DoResolve()
+    {
+        LootCollection.ResizeCardPacks(Math.Clamp(Intensity, 0, maxCards));
+        yield return default;
+    }
 }

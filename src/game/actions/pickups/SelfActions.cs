@@ -1,9 +1,9 @@
 namespace Teka.ActionSystem;
 
-// What an item does to itself.
+// What the carrier of an ability does to its own abilities.
 
 /// <summary>Never shows the popup of its item.</summary>
-abstract class SilentSelfAction(IActionUser? actionUser) : BasePickupAction<IPickable>(actionUser, null)
+abstract class SilentSelfAction() : BasePickupAction<IPickable>(null, null)
 {
     protected override void SetSourceAbility(BaseAbility ability)
     {
@@ -12,17 +12,29 @@ abstract class SilentSelfAction(IActionUser? actionUser) : BasePickupAction<IPic
     }
 }
 
-class EnableSelf(IActionUser? actionUser = null) : SilentSelfAction(actionUser)
+class EnableSelf : SilentSelfAction
 {
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve()
+    {
+        SourceAbility?.Source?.EnableAbilities();
+        yield return default;
+    }
 }
 
-class DisableSelf(IActionUser? actionUser = null) : SilentSelfAction(actionUser)
+class DisableSelf : SilentSelfAction
 {
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve()
+    {
+        SourceAbility?.Source?.DisableAllExceptEnable();
+        yield return default;
+    }
 }
 
-class ResetSelf(IActionUser? actionUser = null) : BasePickupAction<IPickable>(actionUser, null)
+class ResetSelf() : BasePickupAction<IPickable>(null, null)
 {
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve()
+    {
+        SourceAbility?.Source?.ResetCountdown();
+        yield return default;
+    }
 }

@@ -1,26 +1,24 @@
 namespace Teka.ActionSystem;
 
-class AddCampOption(ECampOption option, BaseDuration? duration) : LastingEncounterAction(0, duration)
+class AddCampOption(ECampOption option) : LastingEncounterAction, ILoadableAction
 {
-    protected ECampOption Option { get; } = option;
-
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override void Change(BaseDuration duration) => Camp.AddOption(option, duration);
 }
 
-class RemoveCampOption(ECampOption option, BaseDuration? duration) : LastingEncounterAction(0, duration)
+class RemoveCampOption(ECampOption option) : LastingEncounterAction
 {
-    protected ECampOption Option { get; } = option;
-
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override void Change(BaseDuration duration) => Camp.RemoveOption(option, duration);
 }
 
-class ModifyCampHeal(BaseModifier modifier, bool isFlat, BaseDuration? duration) : LastingEncounterAction(0, duration)
+/// <summary>Changes how much a rest heals: the flat amount or the share of the full life.</summary>
+class ModifyCampHeal(EModifierType modification, bool isFlat) : LastingEncounterAction, ILoadableAction
 {
-    public ModifyCampHeal(float amount, EModifierType modification, bool isFlat, BaseDuration? duration)
-        : this(new Modifier(EStat.None, amount, modification, amount < 0 ? EEffectAffinity.Debuff : EEffectAffinity.Buff), isFlat, duration) { }
-
-    protected BaseModifier Modifier { get; } = modifier;
-    protected bool IsFlat { get; } = isFlat;
-
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override void Change(BaseDuration duration)
+    {
+        var modifier = new Modifier(EStat.None, Intensity, modification);
+        if (isFlat)
+            Camp.ModifyFlatHeal(modifier, duration);
+        else
+            Camp.ModifyHealRatio(modifier, duration);
+    }
 }

@@ -1,45 +1,35 @@
 namespace Teka.ActionSystem;
 
-/// <summary>Changes the shops, camps or treasures of the run, to its end unless an ability says otherwise.</summary>
-abstract class LastingEncounterAction : BaseEncounterAction, IOngoingAction, ILoadableAction
+// Those that are loadable come back when a saved run goes on; the others end with the session.
+
+/// <summary>In percent, and at once where a shop is open.</summary>
+class AddShopDiscount : LastingEncounterAction, ILoadableAction
 {
-    protected LastingEncounterAction(int intensity = 0, BaseDuration? duration = null)
-    {
-        Intensity = intensity;
-        Duration = duration;
-    }
-
-    public BaseDuration? Duration { get; set; }
-
-    BaseDuration IOngoingAction.DefaultDuration => BaseDuration.EndOfDungeon;
+    protected override void Change(BaseDuration duration) => Shop.AddDiscount(Intensity, duration);
 }
 
-class AddShopDiscount(int discount = 0) : LastingEncounterAction(discount)
+class AddShopTax : LastingEncounterAction
 {
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
-}
-
-class AddShopTax(int tax = 0) : LastingEncounterAction(tax)
-{
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override void Change(BaseDuration duration) => Shop.AddTax(Intensity, duration);
 }
 
 class UnlimitShopStock : LastingEncounterAction
 {
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override void Change(BaseDuration duration) => Shop.EnableUnlimitedStock(duration);
 }
 
 class UnlimitShopRemoval : LastingEncounterAction
 {
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override void Change(BaseDuration duration) => Shop.EnableUnlimitedRemoval(duration);
 }
 
-class LockShopRemoval(int fixedPrice = 0) : LastingEncounterAction(fixedPrice)
+/// <summary>The removal of a card costs the action's strength, however many have been removed.</summary>
+class LockShopRemoval : LastingEncounterAction, ILoadableAction
 {
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override void Change(BaseDuration duration) => Shop.LockCardRemoval(duration, Intensity);
 }
 
 class Buy(IPickable pickup) : TargetiveAction<IBuyable>(Player.Hero, new Target(pickup), 0, 1), ICrossCombatAction
 {
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve() => RessolveAsynchronously(item => item.Buy());
 }

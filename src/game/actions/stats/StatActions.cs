@@ -7,16 +7,11 @@ class ModifyStat(IActionUser? actionUser, BaseTarget? target, EStat stat, EModif
         : this(Player.Hero, BaseTarget.Hero, stat, changeType, amount, BaseDuration.EndOfCombat, repeats) { }
 
     public BaseDuration? Duration { get; set; } = duration;
-    protected EModifierType ChangeType { get; } = changeType;
 
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve() => RessolveSynchronously(target => target.ModifyStat(new Modifier(Stat, Intensity, changeType), Duration));
 }
 
-class UnmodifyStat(IActionUser? actionUser, BaseTarget? target, EStat stat, EEffectAffinity targetAffinity) : BaseStatAction(actionUser, target, stat, 0, 1), ICrossCombatAction
+class UnmodifyStat(EStat stat, EEffectAffinity targetAffinity) : BaseStatAction(Player.Hero, BaseTarget.Hero, stat, 0, 1), ICrossCombatAction
 {
-    public UnmodifyStat(EStat stat, EEffectAffinity targetAffinity) : this(Player.Hero, BaseTarget.Hero, stat, targetAffinity) { }
-
-    protected EEffectAffinity TargetAffinity { get; } = targetAffinity;
-
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    protected override IEnumerator<Wait> DoResolve() => RessolveSynchronously(target => target.Unmodify(Stat, targetAffinity));
 }

@@ -123,7 +123,7 @@ class AbilityContainerView : EntityView
 
     public void SetName(string text) => NameText?.Text = text;
 
-    public void SetDescription(string text) => Description?.Text = text;
+    public virtual void SetDescription(string text) => Description?.Text = text;
 
     public virtual void SetArtwork(Sprite? sprite) => Artwork?.Sprite = sprite;
 

@@ -2,7 +2,26 @@ namespace Teka.Cards;
 
 static class CardUtils
 {
-    public static string GetTypeName(ECardType cardType, bool isKatakana = true) => "???";
+    const string Attack = "オフェンス";
+
+    static readonly Dictionary<ECardType, (string Katakana, string English)> typeNames = new()
+    {
+        [ECardType.Attack] = (Attack, "Offense"),
+        [ECardType.Attack_Slash] = (Attack + "斬", "Offense"),
+        [ECardType.Attack_Blunt] = (Attack + "打", "Offense"),
+        [ECardType.Attack_Pierce] = (Attack + "突", "Offense"),
+        [ECardType.Attack_Magic] = (Attack + "魔", "Offense"),
+        [ECardType.Skill] = ("テクニック", "Technique"),
+        [ECardType.Power] = ("アシスト", "Assist"),
+        [ECardType.Nuisance] = ("トラブル", "Trouble"),
+        [ECardType.Curse] = ("ハザード", "Hazard"),
+        [ECardType.Material] = ("素材", "Material"),
+        [ECardType.Gacha] = ("ポイント", "Point"),
+    };
+
+    public static string GetTypeName(ECardType cardType, bool isKatakana = true)
+        => !typeNames.TryGetValue(cardType, out var name) ? "???" : isKatakana ? name.Katakana : name.English;
+
     public static bool IsAttackCard(ECardType cardType) => cardType is >= ECardType.Attack and <= ECardType.Attack_Magic;
     public static bool IsAttackCard(Card? card) => card != null && IsAttackCard(card.GetCardType());
     public static bool IsAttackCard(CardModel? cardModel) => cardModel != null && IsAttackCard(cardModel.Type);
@@ -12,16 +31,4 @@ static class CardUtils
     public static bool IsLootableType(ECardType cardType) => cardType is >= ECardType.Attack and <= ECardType.Power;
     public static bool IsPlayed(PlayEvent<Card>? playEvent, ECardType cardType) => playEvent?.Playable.GetCardType() == cardType;
     public static bool IsPlayedAttack(PlayEvent<Card>? playEvent) => IsAttackCard(playEvent?.Playable);
-}
-
-/// <summary>Pictures that many cards share.</summary>
-static class CardAssets
-{
-    public static Sprite? CurseIcon => null;
-    public static Sprite? NuisanceIcon => null;
-
-    public static void Preload() { }
-    public static void Unload() { }
-    public static Sprite? GetCostIcon(EHero category) => null;
-    public static Sprite? GetUsabilityFrame(Card? card) => null;
 }

@@ -3,29 +3,41 @@ namespace Teka.Cards;
 /// <summary>Lets the player confirm the improvement of a card, and carries it out.</summary>
 static class Upgrader
 {
-    public static bool IsUpgrading => false;
+    static IBaseWindow? upgradeWindow;
 
-    public static void Preview(Card card) { }
-    public static IEnumerator<Wait> Upgrade(Card card) { yield break; }
-}
+    static Upgrader() => RunScope.OnReset(() => (upgradeWindow, IsUpgrading) = (null, false));
 
-class CardUpgradeModel(string name) : EntityModel(name, name);
+    /// <summary>From the player's word until the last message is closed.</summary>
+    public static bool IsUpgrading { get; private set; }
 
-class CardUpgrade(Card? card) : Entity<CardUpgradeModel, CardUpgradeView>(new CardUpgradeModel(card == null ? "CardUpgrade" : $"{card.GetName()}_Upgrade"))
-{
-    public Card? Card { get; } = card;
-    public Card? UpgradedCard => null;
+    public static void Preview(Card? card)
+    {
+        if (card?.Model == null || !card.IsUpgradable())
+            return;
+        GameState.Start(EGameState.UpgradeWindow);
+        upgradeWindow = Window.Show(new ItemCompareWindow<Card>(CardUpgrade.MakePreview(card.Model), CardUpgrade.MakePreview(card.GetUpgrade()), new ItemCompareWindowModel("カード学習",
+            WindowButton.CancelButton(() => GameState.End(EGameState.UpgradeWindow)),
+            WindowButton.AcceptButton(() => GameTick.RunCoroutine(Upgrade(card))))));
+    }
 
-    public IEnumerator<Wait> StartUpgrade(Card card) { yield break; }
-    public override void RefreshView() { }
-}
-
-class CardUpgradeView : EntityView
-{
-    public void SetCard(Card card) { }
-    public void ShowCard() { }
-    public void GrayoutScreen() { }
-    /// <summary>Called by the animation: the new card takes the old one's place.</summary>
-    public void ApplyUpgrade() { }
-    public override SceneObject? GetVFXTransform() => null;
+    public static IEnumerator<Wait> Upgrade(Card? card)
+    {
+        if (card == null || !card.IsUpgradable())
+            yield break;
+        IsUpgrading = true;
+        string name = card.GetName();
+        Card copy = CardUpgrade.MakePreview(card.Model);
+        // Only what the camp itself has offered uses up its offer.
+        bool isOffer = Deck.IsEditing;
+        GameTick.RunCoroutine(card.Upgrade(1));
+        if (isOffer && GameState.IsOngoing(EGameState.Camping))
+            Camp.SpendCurrent();
+        EntityInspector.EnableReturn(false);
+        EntityInspector.Inspector?.Hide();
+        yield return Wait.For(CardUpgrade.Show(copy, name, upgradeWindow));
+        card.HideView();
+        EntityInspector.EnableReturn(true);
+        IsUpgrading = false;
+        GameState.End(EGameState.UpgradeWindow);
+    }
 }

@@ -19,10 +19,35 @@ abstract class CardCollection<M, U> : TargetableGroup<Card, M, U>, ICardCollecti
     protected CardCollection(M? model, IEnumerable<Card>? cards) : base(model, cards) { }
     protected CardCollection(M? model, U? view, IEnumerable<Card>? cards) : base(model, view, cards) { }
 
-    public List<string> GetCardIDList() => [];
-    public virtual int CountKey(string keyID) => 0;
+    /// <summary>The view that it has now, if any.</summary>
+    protected U? AttachedView => RawView as U;
+
+    public List<string> GetCardIDList() => GetEntities().ConvertAll(card => card.GetID());
+
+    public virtual int CountKey(string keyID) => GetEntities().Count(card => card.HasKey(keyID));
+
     /// <summary>Locks every card that is not held in preview.</summary>
-    public void DisablePlayability() { }
-    public void EnablePlayability() { }
-    public override void Clear() { }
+    public void DisablePlayability() => LockAll(true);
+
+    public void EnablePlayability() => LockAll(false);
+
+    public override void Clear()
+    {
+        List<Card> cards = GetEntities();
+        for (int i = cards.Count - 1; i >= 0; i = Math.Min(i, cards.Count) - 1)
+        {
+            Card card = cards[i];
+            Remove(card);
+            card.DisableAbilities();
+            card.TrashView();
+        }
+        cards.Clear();
+    }
+
+    void LockAll(bool isLock)
+    {
+        foreach (Card card in GetEntities())
+            if (card.State != EPlayableState.Preview)
+                card.Lock(isLock);
+    }
 }

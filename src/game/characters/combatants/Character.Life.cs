@@ -44,6 +44,8 @@ partial class Character<TModel, TView>
 
     public virtual IEnumerator<Wait> StartDying(ITargetable? killer, int overkillDmg)
     {
+        // hits that are still on their way do not kill once more
+        IsDying = true;
         (GetRawView() as CharacterView)?.HideHUD();
         GetPermanentCollection().Cleanup();
         GameEvents.RaiseEvent(new DeathEvent(this, killer));

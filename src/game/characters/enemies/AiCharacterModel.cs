@@ -40,8 +40,12 @@ class AiCharacterModel : CharacterModel
     /// <summary>Shared by all enemies of this kind; each makes its own copies.</summary>
     public List<SkillOption> SkillOptions { get; }
     public string ArtObjectPath { get; }
-    public Template? ArtPref => null;
-    public EnemyArtwork? EnemyArtwork => null;
+    /// <summary>What every enemy of this kind makes its figure from.</summary>
+    public Template? ArtPref => field ??= ABResourceLoadFactory.Load<Template>(ArtObjectPath);
 
-    public static void LoadAllEnemyArtwork() { }
+    public static void LoadAllEnemyArtwork()
+    {
+        foreach (AiCharacterModel model in DatabaseManager.GetAll<AiCharacterModel>())
+            _ = model.ArtPref;
+    }
 }

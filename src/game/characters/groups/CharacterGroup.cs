@@ -59,7 +59,7 @@ class CharacterGroupView : EntityGroupView
 {
     [Authored(Name = "characterSlots")] public List<EntitySlot> CharacterSlots { get; set; } = [];
 
-    public void Add(ICharacter character) => CharacterSlots.Find(slot => slot.Exists() && slot.IsEmpty())?.Set(character);
+    public virtual void Add(ICharacter character) => CharacterSlots.Find(slot => slot.Exists() && slot.IsEmpty())?.Set(character);
 
     public void RemoveCharacterView(CharacterView? characterView)
     {

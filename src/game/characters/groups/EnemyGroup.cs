@@ -84,8 +84,8 @@ partial class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
 
     public void DropLoot(SceneObject? center)
     {
-        if (IsLootable())
-            Loot?.DropItems(this, center);
+        if (IsLootable() && Loot is { } loot)
+            GameTick.RunCoroutine(loot.Drop(this, center));
     }
 
     public bool IsLootable() => lootableEnemies.Count > 0;
@@ -113,4 +113,35 @@ partial class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
     private static partial Regex Number();
 }
 
-class EnemyGroupView : CharacterGroupView;
+class EnemyGroupView : CharacterGroupView
+{
+    const float MostGap = 40, WayTime = 0.3f;
+
+    /// <summary>The part of the stage that is theirs, seen from the middle of the view.</summary>
+    [Authored] public Vector2 Room { get; set; } = new(90, 880);
+
+    public override void Add(ICharacter character)
+    {
+        base.Add(character);
+        Spread();
+    }
+
+    /// <summary>Few stand at ease in the middle of their part; many move together.</summary>
+    void Spread()
+    {
+        List<EntitySlot> taken = CharacterSlots.FindAll(slot => slot.Exists() && !slot.IsEmpty());
+        float Width(EntitySlot slot) => (slot.View as AiCharacterView)?.Breadth ?? slot.Object.Size.X;
+        float room = Room.Y - Room.X, needed = taken.Sum(Width);
+        float gap = taken.Count < 2 ? 0 : Math.Min(MostGap, (room - needed) / (taken.Count - 1));
+        float at = Room.X + Math.Max(0, (room - needed - gap * (taken.Count - 1)) / 2);
+        foreach (EntitySlot slot in taken)
+        {
+            Vector2 place = new(at + Width(slot) / 2, slot.Object.LocalPosition.Y);
+            at += Width(slot) + gap;
+            if (slot == taken[^1])
+                slot.Object.LocalPosition = place;
+            else
+                Tweens.MoveLocal(slot.Object, place, WayTime);
+        }
+    }
+}

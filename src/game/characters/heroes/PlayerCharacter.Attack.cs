@@ -31,12 +31,10 @@ partial class PlayerCharacter
         {
             if (target == null || target.IsDead())
                 continue;
-            if (Figure is { } view)
-                view.Object.Position = target.GetTargetCenter();
+            Figure?.LeapTo(target.GetTargetCenter());
             yield return Figure?.AttackDelay ?? 0;
         }
-        if (Figure is { } home)
-            home.Object.LocalPosition = default;
+        Figure?.LeapBack();
         yield return Wait.For(Animate(ECharacterPose.Attack_End));
         Figure?.ShowHUD();
     }

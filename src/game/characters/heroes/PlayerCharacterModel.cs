@@ -14,11 +14,13 @@ class PlayerCharacterModel : CharacterModel
 
     public EHero Hero { get; }
     public Sprite? EnergyIcon { get; }
-    public Sprite? Avatar => null;
-    public Sprite? CriticalAvatar => null;
-    public Sprite? HeroWindowAvatar => null;
+    public Sprite? Avatar => field ??= Portrait($"Artwork_Avatar_{ID}");
+    public Sprite? CriticalAvatar => field ??= Portrait($"Artwork_Avatar_{ID}_Critical");
+    public Sprite? HeroWindowAvatar => field ??= Portrait($"Ico_{ID}");
     /// <summary>At the start of a run.</summary>
     public int Gold { get; }
     public int MaxEnergy { get; }
     public int PotionSlots { get; }
+
+    static Sprite? Portrait(string name) => ABResourceLoadFactory.Load<Sprite>("Art", name);
 }

@@ -1,16 +1,24 @@
 namespace Teka.Characters;
 
-/// <summary>The heroine's figure and her life. She is one puppet that takes its poses; a template may also bring an object for a pose.</summary>
-class PlayerCharacterView : CharacterView
+/// <summary>
+/// The heroine's figure and her life. She is one puppet that takes its poses. The rules change poses and places at once; the figure follows
+/// so that an eye can, too.
+/// </summary>
+class PlayerCharacterView : CharacterView, IMove
 {
+    /// <summary>Seconds for which a pose is seen at least, even if the rules have gone on.</summary>
+    const float LeastPose = 0.42f;
+
+    const float LeapTime = 0.15f, ReturnTime = 0.3f, LeapHeight = 46;
+
     static readonly Colour calm = Colour.White, damageColor = new(1, 235 / 255f, 4 / 255f), randomColor = new(0, 1, 1), deadColor = new(1, 0, 0);
 
     /// <summary>Which pose of the puppet shows a pose of the game.</summary>
     static readonly Dictionary<ECharacterPose, string> figurePoses = new()
     {
         [ECharacterPose.Idle] = "idle",
-        [ECharacterPose.Attack_Begin] = "run",
-        [ECharacterPose.Attack_End] = "run",
+        [ECharacterPose.Attack_Begin] = "idle",
+        [ECharacterPose.Attack_End] = "attack",
         [ECharacterPose.Attack_Blunt] = "attack",
         [ECharacterPose.Attack_Slash] = "attack",
         [ECharacterPose.Attack_Pierce] = "attack",
@@ -34,30 +42,44 @@ class PlayerCharacterView : CharacterView
     [Authored] SceneObject? permanents;
     [Authored] CanvasGroup? canvasGroup;
 
+    float poseLeft;
+    Vector2 home;
+    Tween? leap;
+
     /// <summary>How long she stays at each target of an attack.</summary>
     [Authored] public float AttackDelay { get; set; } = 0.3f;
 
     public SceneObject? Permanents => permanents.Exists() ? permanents : null;
     public ECharacterPose ActivePose { get; private set; } = ECharacterPose.Idle;
 
+    /// <summary>How far before a target she lands.</summary>
+    [Authored] public float Reach { get; set; } = 270;
+
     public void SetPose(ECharacterPose pose)
     {
         if (pose == ECharacterPose.None)
             return;
         ActivePose = pose;
-        if (!figure.Exists())
+        if (pose != ECharacterPose.Idle || poseLeft <= 0)
+            ShowPose(pose);
+    }
+
+    /// <summary>Stands at a target's place; her figure leaps there and lands before it.</summary>
+    public void LeapTo(Vector2 target)
+    {
+        float floor = (figure.Exists() ? figure.Object.Position : Object.Position).Y;
+        Follow(() => Object.Position = target, () => Object.FromWorld(new(target.X - Reach, floor)), LeapTime);
+    }
+
+    public void LeapBack() => Follow(() => Object.LocalPosition = default, () => home, ReturnTime);
+
+    public void Move(float seconds)
+    {
+        if (poseLeft <= 0)
             return;
-        string name = figurePoses[pose];
-        figure.Take(figure.HasPose(name) ? name : "idle");
-        switch (pose)
-        {
-            case ECharacterPose.Attack_Blunt or ECharacterPose.Attack_Slash or ECharacterPose.Attack_Pierce:
-                figure.Lunge();
-                break;
-            case ECharacterPose.Damage or ECharacterPose.Damage_Guard:
-                figure.Recoil();
-                break;
-        }
+        poseLeft -= seconds;
+        if (poseLeft <= 0 && ActivePose == ECharacterPose.Idle)
+            ShowPose(ECharacterPose.Idle);
     }
 
     /// <summary>Shows the HP that would be left after the damage.</summary>
@@ -71,9 +93,9 @@ class PlayerCharacterView : CharacterView
         Write(maxHp, $"/{Math.Max(0, maximum)}", survives ? calm : preview);
         Write(hp, Math.Max(0, current).ToString(), survives ? calm : preview);
         Write(hpPreview, Math.Max(0, current - damage).ToString(), damage < 1 ? calm : preview);
-        Fill(hpBar, current, maximum);
+        hpBar.Show(current, maximum);
         damagePreview.Turn(true);
-        Fill(damagePreview, damage, current);
+        damagePreview.ShowWithin(hpBar, damage, current);
         PlayerHUD.RefreshAvatar();
     }
 
@@ -82,7 +104,7 @@ class PlayerCharacterView : CharacterView
         if (vital == null)
             return;
         Write(hp, vital.CurrentValue.ToString(), vital.CurrentValue >= 1 ? new Colour(0, 1, 0) : deadColor);
-        Fill(hpBar, vital.CurrentValue, vital.MaxValue);
+        hpBar.Show(vital.CurrentValue, vital.MaxValue);
     }
 
     public void ResetCanvas()
@@ -101,9 +123,43 @@ class PlayerCharacterView : CharacterView
         label.Tint = colour;
     }
 
-    static void Fill(Slider? bar, int part, int whole)
+    protected override void OnCreate() => home = figure?.Object.LocalPosition ?? default;
+
+    void ShowPose(ECharacterPose pose)
     {
-        if (bar.Exists())
-            bar.Value = whole > 0 ? Math.Clamp((float)part / whole, 0, 1) : 0;
+        poseLeft = pose == ECharacterPose.Idle ? 0 : LeastPose;
+        if (!figure.Exists())
+            return;
+        string name = figurePoses[pose];
+        figure.Take(figure.HasPose(name) ? name : "idle", pose == ECharacterPose.Idle ? 0.3f : 0.14f);
+        switch (pose)
+        {
+            case ECharacterPose.Attack_Blunt or ECharacterPose.Attack_Slash or ECharacterPose.Attack_Pierce:
+                figure.Lunge();
+                break;
+            case ECharacterPose.Damage:
+                figure.Recoil();
+                break;
+            case ECharacterPose.Damage_Guard:
+                figure.Recoil(16);
+                break;
+        }
+    }
+
+    /// <summary>Moves the view at once, and the figure from where it is seen to its new place in it.</summary>
+    void Follow(Action move, Func<Vector2> goal, float seconds)
+    {
+        if (!figure.Exists())
+        {
+            move();
+            return;
+        }
+        SceneObject body = figure.Object;
+        Vector2 seen = body.Position;
+        move();
+        body.Position = seen;
+        Vector2 from = body.LocalPosition, to = goal();
+        leap?.Kill();
+        leap = Tweens.Value(0, 1, seconds, way => body.LocalPosition = Vector2.Lerp(from, to, way) + new Vector2(0, LeapHeight * MathF.Sin(way * MathF.PI)), body).Eased(Ease.InOutSine);
     }
 }

@@ -20,9 +20,11 @@ abstract class BaseZone(EZone zoneType, SceneObject? zoneRoot = null)
 }
 
 /// <summary>A zone over a group, which somebody else owns. Every entity that comes in is told where it is.</summary>
-class Zone<T>(EZone zoneType, ITargetableGroup<T>? group, SceneObject? zoneRoot = null) : BaseZone(zoneType, zoneRoot) where T : ITargetable
+class Zone<T> : BaseZone where T : ITargetable
 {
-    public ITargetableGroup<T>? Group { get; private set; } = group;
+    public Zone(EZone zoneType, ITargetableGroup<T>? group, SceneObject? zoneRoot = null) : base(zoneType, zoneRoot) => SetGroup(group);
+
+    public ITargetableGroup<T>? Group { get; private set; }
 
     public void SetGroup(ITargetableGroup<T>? group)
     {

@@ -31,35 +31,172 @@ class EntityGalleryModel : EntityGroupModel
 /// <summary>Shows its members page by page, one page after the other.</summary>
 class EntityGallery<T> : EntityGroup<T, EntityGalleryModel, EntityGalleryView> where T : IEntity
 {
+    /// <summary>The members on the page that is shown.</summary>
+    readonly List<T> displayList = [];
+
+    /// <summary>Where the page begins among those that take part.</summary>
+    int displayIndex;
+    bool inDisplay, isDirty;
+    Routine? displayGallery;
+
     public EntityGallery(EntityGalleryModel? model, IEnumerable<T>? entities) : base(model, entities) { }
 
     public EntityGallery(EntityGalleryModel? model, EntityGalleryView? view, IEnumerable<T>? entities) : base(model, view, entities) { }
 
-    public override void ShowView(SceneObject? parent = null) { }
+    int DisplaySize => Math.Max(1, (Model?.Rows ?? 1) * (Model?.Columns ?? 1));
+    float ShiftFrequency => Model?.ShiftFrequency ?? EntityGalleryModel.MinFrequency;
 
-    protected override void OnHideView() { }
+    public override void ShowView(SceneObject? parent = null)
+    {
+        base.ShowView(parent);
+        if (RawView is not EntityGalleryView view)
+            return;
+        if (Model is { } model)
+            view.Constraint(model.Columns, model.Padding, model.ChildAlignment);
+        if (parent.Exists())
+        {
+            view.SetDimensions(parent.Size);
+            view.Object.LocalPosition = default;
+        }
+        isDirty = true;
+        if (inDisplay)
+            return;
+        inDisplay = true;
+        RestartDisplay();
+    }
 
-    protected override void OnTrashView() { }
+    protected override void OnHideView()
+    {
+        base.OnHideView();
+        inDisplay = isDirty = false;
+    }
 
-    protected override void OnAdd(T entity) { }
+    protected override void OnTrashView() => StopGallery();
 
-    public override void Remove(T entity) { }
+    protected override void OnAdd(T entity)
+    {
+        base.OnAdd(entity);
+        ShowChange();
+    }
+
+    public override void Remove(T entity)
+    {
+        base.Remove(entity);
+        ShowChange();
+    }
 
     /// <summary>The members that take part in the pages.</summary>
     protected virtual List<T> GetShiftable() => GetEntities();
 
-    public void StopGallery() { }
+    public void StopGallery()
+    {
+        GameTick.StopRunningCoroutine(displayGallery);
+        displayGallery = null;
+    }
 
-    public void RestartDisplay() { }
+    public void RestartDisplay()
+    {
+        StopGallery();
+        displayGallery = GameTick.RunCoroutine(DisplayGallery());
+    }
+
+    void ShowChange()
+    {
+        isDirty = true;
+        // A hidden gallery has no page to turn; it is laid out when it is shown.
+        if (inDisplay)
+            RestartDisplay();
+    }
+
+    IEnumerator<Wait> DisplayGallery()
+    {
+        while (inDisplay && RawView != null)
+        {
+            if (GetShiftable().Count <= DisplaySize)
+            {
+                if (isDirty)
+                    Shift();
+            }
+            else if (displayList.Count == 0)
+            {
+                Shift();
+            }
+            else if (!displayList.Exists(static shown => shown is IPermanent permanent && permanent.IsDetailedView()))
+            {
+                foreach (Routine? fade in displayList.ConvertAll(static shown => GameTick.RunCoroutine(shown.WaitForAnimation("FadeOut"))))
+                    yield return Wait.For(fade);
+                // It may have been hidden meanwhile.
+                if (!inDisplay)
+                    yield break;
+                Shift();
+            }
+            yield return ShiftFrequency;
+        }
+    }
+
+    /// <summary>Turns the page. The first page of many is the second one, so that what came last is seen first.</summary>
+    void Shift()
+    {
+        isDirty = false;
+        if (RawView is not EntityGalleryView view)
+            return;
+        foreach (T shown in displayList)
+            shown.HideView();
+        List<T> all = GetShiftable();
+        int next = Math.Min(displayIndex + DisplaySize, all.Count);
+        displayIndex = next < all.Count ? next : 0;
+        displayList.Clear();
+        for (int i = displayIndex; i < Math.Min(displayIndex + DisplaySize, all.Count); i++)
+        {
+            if (all[i] != null)
+                displayList.Add(all[i]);
+        }
+        view.ShiftIn(displayList);
+    }
 }
 
 class EntityGalleryView : EntityGroupView
 {
-    public void Constraint(int columns, float padding, Vector2 childAlignment) { }
+    [Authored(Required = true)] Grid? layout;
 
-    public void SetSpacing(Vector2 spacing) { }
+    public void Constraint(int columns, float padding, Vector2 childAlignment)
+    {
+        if (!layout.Exists())
+            return;
+        (layout.Columns, layout.Padding, layout.Align) = (Math.Max(1, columns), new(padding), AlignOf(childAlignment));
+    }
 
-    public override void RedrawContents() { }
+    public void SetSpacing(Vector2 spacing)
+    {
+        if (layout.Exists())
+            layout.Gap = spacing;
+    }
 
-    public void ShiftIn(IEnumerable<IEntity?> entities) { }
+    public override void RedrawContents()
+    {
+        if (layout.Exists())
+            Layouts.ArrangeNow(layout.Object);
+    }
+
+    public void ShiftIn<T>(IEnumerable<T> entities) where T : IEntity?
+    {
+        foreach (T entity in entities)
+        {
+            entity?.ShowView(layout?.Object);
+            entity?.Animate("FadeIn");
+        }
+    }
+
+    static Align AlignOf(Vector2 corner) => (corner.X, corner.Y) switch
+    {
+        (< 0.5f, > 0.5f) => Align.TopLeft,
+        (> 0.5f, > 0.5f) => Align.TopRight,
+        (< 0.5f, < 0.5f) => Align.BottomLeft,
+        (> 0.5f, < 0.5f) => Align.BottomRight,
+        (< 0.5f, _) => Align.Left,
+        (> 0.5f, _) => Align.Right,
+        (_, > 0.5f) => Align.Top,
+        (_, < 0.5f) => Align.Bottom,
+        _ => Align.Centre,
+    };
 }

@@ -17,14 +17,24 @@ class EntityLayoutModel : EntityModel
 
 class EntityLayoutView : EntityView
 {
-    public void SetDescription(string text) { }
+    [Authored] Label? description;
+
+    public void SetDescription(string text)
+    {
+        if (description.Exists())
+            description.Text = text;
+    }
 }
 
 abstract class EntityLayout<T, U>(T? model, U? view) : Entity<T, U>(model, view), IEntityLayout where T : EntityLayoutModel where U : EntityLayoutView
 {
-    public void OnCloseInspector() { }
+    public void OnCloseInspector() => GameEvents.RaiseEvent(new RefuseItemEvent());
 
     public abstract List<BaseEntity?> GetEntities();
 
-    public override void ShowView(SceneObject? parent = null) { }
+    public override void ShowView(SceneObject? parent = null)
+    {
+        base.ShowView(parent);
+        (RawView as U)?.SetDescription(Model?.Description ?? "");
+    }
 }

@@ -1,70 +1,175 @@
+using System.Globalization;
+
 namespace Teka;
 
+/// <summary>A large look at one item. Only the cost icon must be there, everything else shows where the template has a place for it.</summary>
 class EntitySlideView : EntityLayoutView
 {
-    public CustomButton? AcceptButton { get; set; }
-    public CustomButton? CancelButton { get; set; }
-    public CustomButton? RefuseButton { get; set; }
+    [Authored] Image? itemArtwork, itemFrame, backgroundFrame, itemRarity;
+    [Authored(Required = true)] Image? costIcon;
+    [Authored] SceneObject? costRoot, priceFrame, acceptRoot, cancelRoot;
+    [Authored] Label? costValue, itemName, itemDescription, itemFlavour, itemType, priceText, acceptText, cancelText;
+    [Authored] Button? next, previous;
+    IEntitySlide? controller;
 
-    public void Next() { }
+    [Authored] public CustomButton? AcceptButton { get; set; }
+    [Authored] public CustomButton? CancelButton { get; set; }
+    [Authored] public CustomButton? RefuseButton { get; set; }
 
-    public void Previous() { }
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        OnPress(next, Next);
+        OnPress(previous, Previous);
+        OnPress(AcceptButton, Accept);
+        OnPress(RefuseButton, Refuse);
+        OnPress(CancelButton, Refuse);
+    }
 
-    public void Accept() { }
+    public void Next() => Step(previous: false);
 
-    public void Cancel() { }
+    public void Previous() => Step(previous: true);
 
-    public void Refuse() { }
+    public void Accept()
+    {
+        if (controller != null)
+            GameEvents.RaiseEvent(new AcceptItemEvent(controller.GetCurrent()));
+        foreach (CustomButton? button in (ReadOnlySpan<CustomButton?>)[AcceptButton, CancelButton, RefuseButton])
+        {
+            if (button.Exists())
+                button.Interactable = true;
+        }
+    }
 
-    public void SetController(IEntitySlide controller) { }
+    public void Cancel() => Refuse();
 
-    public void ShowAccept() { }
+    public void Refuse()
+    {
+        if (controller is not { } shown)
+            return;
+        EntityInspector.Close();
+        shown.TrashView();
+    }
 
-    public void HideAccept() { }
+    public void SetController(IEntitySlide controller) => this.controller = controller;
 
-    public void ShowCancel() { }
+    /// <summary>Without a text there is nothing to accept.</summary>
+    public void ShowAccept(string? text)
+    {
+        SetAcceptText(text);
+        Show(AcceptButton, acceptRoot, !string.IsNullOrEmpty(text));
+    }
 
-    public void HideCancel() { }
+    public void ShowAccept() => Show(AcceptButton, acceptRoot, true);
 
-    public void ShowPrice() { }
+    public void HideAccept() => Show(AcceptButton, acceptRoot, false);
 
-    public void HidePrice() { }
+    public void ShowCancel(string? text)
+    {
+        SetCancelText(text);
+        Show(CancelButton, cancelRoot, !string.IsNullOrEmpty(text));
+    }
 
-    public void SetPrice(int price) { }
+    public void ShowCancel() => Show(CancelButton, cancelRoot, true);
 
-    public void ShowNextArrow() { }
+    public void HideCancel() => Show(CancelButton, cancelRoot, false);
 
-    public void HideNextArrow() { }
+    public void ShowPrice() => priceFrame?.Switch(true);
 
-    public void ShowPreviousArrow() { }
+    public void HidePrice() => priceFrame?.Switch(false);
 
-    public void HidePreviousArrow() { }
+    public void SetPrice(int price) => Write(priceText, price.ToString(CultureInfo.InvariantCulture));
 
-    public void SetName(string name) { }
+    public void ShowArrows(bool show)
+    {
+        next?.Object.Switch(show);
+        previous?.Object.Switch(show);
+    }
 
-    public void SetType(string typeName) { }
+    public void ShowNextArrow() => next?.Object.Switch(true);
 
-    public void SetFlavour(string flavour) { }
+    public void HideNextArrow() => next?.Object.Switch(false);
 
-    public void SetCost(string cost) { }
+    public void ShowPreviousArrow() => previous?.Object.Switch(true);
 
-    public void SetItemDescription(string description) { }
+    public void HidePreviousArrow() => previous?.Object.Switch(false);
 
-    public void SetAcceptText(string? acceptText) { }
+    public void SetName(string name) => Write(itemName, name);
 
-    public void SetCancelText(string? cancelText) { }
+    public void SetType(string typeName) => Write(itemType, typeName);
 
-    public void SetArtwork(Sprite? sprite) { }
+    public void SetFlavour(string flavour) => Write(itemFlavour, flavour);
 
-    public void SetRarity(ERarity rarity) { }
+    public void SetCost(string cost) => Write(costValue, cost);
 
-    public void ShowCost(bool isShow) { }
+    public void SetItemDescription(string description)
+    {
+        Write(itemDescription, description);
+        itemDescription?.Object.Switch(true);
+    }
 
-    public void SetCostFrame(EHero category) { }
+    public void SetAcceptText(string? acceptText) => Write(this.acceptText, acceptText);
 
-    public void SetCostFrame(Sprite? costIcon) { }
+    public void SetCancelText(string? cancelText) => Write(this.cancelText, cancelText);
 
-    public void TintCurrentBorder(Colour colour) { }
+    public void SetArtwork(Sprite? sprite)
+    {
+        if (itemArtwork.Exists())
+            itemArtwork.Sprite = sprite;
+    }
 
-    public void TintBackgroundBorder(Colour colour) { }
+    public void SetRarity(ERarity rarity)
+    {
+        if (itemRarity.Exists())
+            itemRarity.Sprite = GameResources.RarityIcons.GetValueOrDefault(rarity);
+        if (itemFrame.Exists())
+            itemFrame.Sprite = Pickup.GetFrameSprite(rarity);
+    }
+
+    public void ShowCost(bool isShow) => costRoot?.Switch(isShow);
+
+    public void SetCostFrame(EHero category) => SetCostFrame(CardAssets.GetCostIcon(category));
+
+    public void SetCostFrame(Sprite? costIcon)
+    {
+        if (this.costIcon.Exists())
+            this.costIcon.Sprite = costIcon;
+    }
+
+    public void TintCurrentBorder(Colour colour) => Tint(itemFrame, colour);
+
+    public void TintBackgroundBorder(Colour colour) => Tint(backgroundFrame, colour);
+
+    static void Step(bool previous)
+    {
+        SFX.Play(ESFX.TapMisc);
+        GameEvents.RaiseEvent(new EntitySlideEvent(previous));
+    }
+
+    static void OnPress(Button? button, Action action) => button.AddOnPointerDown(() =>
+    {
+        if (button!.IsUsable)
+            action();
+    });
+
+    static void Show(CustomButton? button, SceneObject? root, bool isShown)
+    {
+        if (!button.Exists())
+            return;
+        button.Enabled = isShown;
+        button.Object.Switch(isShown);
+        root?.Switch(isShown);
+    }
+
+    static void Write(Label? label, string? text)
+    {
+        if (label.Exists() && text != null)
+            label.Text = text;
+    }
+
+    static void Tint(Image? image, Colour colour)
+    {
+        if (image.Exists())
+            image.Tint = colour;
+    }
 }

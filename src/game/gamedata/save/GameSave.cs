@@ -1,44 +1,60 @@
 namespace Teka.SaveSystem;
 
-/// <summary>One snapshot of a run, and the two files that keep the run over a restart.</summary>
-class GameSave : SaveState
+/// <summary>One snapshot of a run: taken from the running game, or around a root that was read. The files are the other half of the class.</summary>
+partial class GameSave : SaveState
 {
+    readonly GameSaveData saveData;
+
     /// <summary>Taken from the running game.</summary>
-    public GameSave() { }
+    public GameSave()
+    {
+        PlayerSave = new(Player.Instance);
+        HeroSave = new(Player.Hero);
+        DungeonSave = new(Dungeon.Instance);
+        if (Battle.Starting is { } starting)
+            BattleSave = new(starting);
+        else if (GameState.IsOngoing(EGameState.Battling) && Battle.GetCurrent() is { } battle)
+            BattleSave = new(battle);
+        EncounterSave = new();
+        ScoreSave = new();
+        PurchaseCount = InGamePurchases.PurchaseCount;
+        PurchaseItem = InGamePurchases.PurchaseItem;
+        saveData = new()
+        {
+            PlayerData = PlayerSave.GetSaveData(),
+            HeroData = HeroSave.GetSaveData(),
+            DungeonData = DungeonSave.GetSaveData(),
+            BattleData = BattleSave?.GetSaveData(),
+            EncounterData = EncounterSave.GetSaveData(),
+            ScoreData = ScoreSave.GetSaveData(),
+            PurchaseCount = PurchaseCount,
+            PurchaseItem = PurchaseItem,
+        };
+    }
 
-    public GameSave(GameSaveData? saveData) { }
+    public GameSave(GameSaveData? saveData)
+    {
+        this.saveData = saveData ?? new();
+        PlayerSave = new(saveData?.PlayerData);
+        HeroSave = new(saveData?.HeroData);
+        DungeonSave = new(saveData?.DungeonData);
+        BattleSave = saveData?.BattleData == null ? null : new(saveData.BattleData);
+        EncounterSave = saveData?.EncounterData == null ? null : new(saveData.EncounterData);
+        ScoreSave = saveData?.ScoreData == null ? null : new(saveData.ScoreData);
+        PurchaseCount = saveData?.PurchaseCount ?? 0;
+        PurchaseItem = saveData?.PurchaseItem ?? "";
+    }
 
-    public static bool IsSaving => false;
-    /// <summary>The key under which this run is saved. It comes from the server and stays in memory.</summary>
-    public static string CryptoKey { get; set; } = "";
+    public HeroSave HeroSave { get; }
+    public PlayerSave PlayerSave { get; }
+    public DungeonSave DungeonSave { get; }
+    public BattleSave? BattleSave { get; }
+    public EncounterSave? EncounterSave { get; }
+    public ScoreLogSave? ScoreSave { get; }
+    public int PurchaseCount { get; }
+    public string PurchaseItem { get; }
 
-    public HeroSave? HeroSave => null;
-    public PlayerSave? PlayerSave => null;
-    public DungeonSave? DungeonSave => null;
-    public BattleSave? BattleSave => null;
-    public EncounterSave? EncounterSave => null;
-    public ScoreLogSave? ScoreSave => null;
-    public int PurchaseCount => 0;
-    public string PurchaseItem => "";
-
-    public GameSaveData? ToData() => null;
-
-    public static void Save(string? path = null) { }
-    public static void SaveBackup() { }
-    public static void FullSave() { }
-    public static void SaveAndLock() { }
-    public static void Lock() { }
-    public static void Unlock() { }
-    public static void UnlockAndSave() { }
-    public static bool CanSave() => false;
-    public static bool IsSaved() => false;
-    public static void Clear() { }
-    public static void ClearAndDisable() { }
-    public static bool IsValidSaveData(string? key) => false;
-    public static bool IsLoading() => false;
-    public static IEnumerator<Wait> TryLoad() { yield break; }
-    public static IEnumerator<Wait> Load() { yield break; }
-    /// <summary>Puts flying cards and turning wheels to rest before a save that cannot wait.</summary>
-    public static void Cleanup() { }
     public static bool PurchaseWasPaid(GameSave? snapshot) => snapshot != null && snapshot.PurchaseCount != 0;
+
+    public GameSaveData ToData() => saveData;
 }

@@ -1,86 +1,124 @@
 namespace Teka.Encounters;
 
-class BattleView : EncounterView, ISingletonView
+/// <summary>The stage of a battle: who fights, the cards, what can still be spent. All battles of a run share it. The energy and the combo have a file of their own.</summary>
+partial class BattleView : EncounterView, ISingletonView
 {
-    public HandView? HandView => null;
-    public CardPileView? DiscardView => null;
-    public CardPileView? ExileView => null;
-    public PlayStackView? PlayStackView => null;
-    public HeroGroupView? HeroView => null;
-    public EnemyGroupView? EnemyView => null;
-    public EnemyGroupView? HugeEnemyView => null;
-    public Canvas? EnemyCanvas => null;
-    public Canvas? HeroCanvas => null;
-    public IReadOnlyList<ManaOrb> EnergyOrbs => [];
-    public SceneObject? Battlefied => null;
-    public SceneObject? EnergyRoot => null;
-    public SceneObject? LootCenter => null;
-    public SceneObject? EndTurnTransform => null;
-    public BattleTempo Tempo => new(1, 1);
-    public Canvas? EnergyCanvas => null;
-    public Canvas? EndTurnCanvas => null;
-    public Canvas? LootCanvas => null;
-    public Canvas? LeaveCanvas => null;
-    public List<Canvas> DropItemCanvasList => [];
-    public EntitySlideView? EntitySlideView => null;
-    public EntityGridView? EntityGridView => null;
+    static MessageWindow? leaveWindow;
 
-    public void EnableEndTurn() { }
+    [Authored] Canvas? titleCanvas;
+    [Authored] BattleTempo? tempo;
+    [Authored] Button? endTurn;
+    [Authored] HandView? hand;
+    [Authored] CardPileView? discardPile, exilePile;
+    [Authored] PlayStackView? playStack;
+    [Authored] SceneObject? battlefield;
+    [Authored] Canvas? enemyCanvas;
+    [Authored] EnemyGroupView? enemyGroup, hugeEnemyGroup;
+    [Authored] Canvas? heroCanvas;
+    [Authored] HeroGroupView? heroGroup;
+    [Authored] SceneObject? lootCenter;
+    [Authored] Button? confirmPlay;
+    [Authored] Image? homeBar;
+    [Authored] SceneObject? vfxCenter;
+    [Authored] Theatre.Curtain? curtain;
 
-    public void DisableEndTurn() { }
+    static BattleView() => RunScope.OnReset(() => leaveWindow = null);
 
-    public bool IsEndTurnEnabled() => false;
+    public HandView? HandView => hand;
+    public CardPileView? DiscardView => discardPile;
+    public CardPileView? ExileView => exilePile;
+    public PlayStackView? PlayStackView => playStack;
+    public HeroGroupView? HeroView => heroGroup;
+    public EnemyGroupView? EnemyView => enemyGroup;
+    public EnemyGroupView? HugeEnemyView => hugeEnemyGroup;
+    public Canvas? EnemyCanvas => enemyCanvas;
+    public Canvas? HeroCanvas => heroCanvas;
+    /// <summary>What a zoom would make larger or smaller.</summary>
+    public SceneObject? Battlefied => battlefield ?? Rect;
+    public SceneObject? LootCenter => lootCenter ?? Rect;
+    public SceneObject? EndTurnTransform => endTurn?.Object;
+    public BattleTempo Tempo => tempo ?? new(1, 1);
+    public Canvas? EndTurnCanvas => endTurn?.Object.Force<Canvas>();
+    public Canvas? LootCanvas => lootCenter?.Force<Canvas>();
+    public Canvas? LeaveCanvas => LeaveButton?.Object.Parent?.Force<Canvas>();
+    /// <summary>One for each place where loot can drop.</summary>
+    public List<Canvas> DropItemCanvasList => [.. lootCenter?.Children.Select(child => child.Force<Canvas>()) ?? []];
+    public EntitySlideView? EntitySlideView => (EntityInspector.InspectionLayout as BaseEntity)?.RawView as EntitySlideView;
+    public EntityGridView? EntityGridView => (EntityInspector.InspectionLayout as BaseEntity)?.RawView as EntityGridView;
 
-    public void ShowEndTurn() { }
+    static PlayerView? Hud => Player.Instance?.RawView as PlayerView;
 
-    public void HideEndTurn() { }
+    public override SceneObject? GetVFXTransform() => vfxCenter ?? Rect;
 
-    public void EnableLeaveButton() { }
+    public void EnableEndTurn()
+    {
+        endTurn?.Interactable = true;
+        Hud?.EnableEndTurn();
+    }
 
-    public void DisableLeaveButton() { }
+    public void DisableEndTurn()
+    {
+        endTurn?.Interactable = false;
+        Hud?.DisableEndTurn();
+    }
 
-    public void HideLeaveButton() { }
+    public bool IsEndTurnEnabled() => endTurn is { Object.IsActive: true, Interactable: true };
 
-    public void ShowLeaveButton() { }
+    public void ShowEndTurn() => endTurn.Turn(true);
 
-    public void ShowConfirmPlay() { }
+    public void HideEndTurn() => endTurn.Turn(false);
 
-    public void HideConfirmPlay() { }
+    public void EnableLeaveButton() => LeaveButton?.Interactable = true;
 
-    public void ShowTitle() { }
+    public void DisableLeaveButton() => LeaveButton.Turn(false);
 
-    public void HideTitle() { }
+    public void HideLeaveButton() => LeaveButton.Turn(false);
 
-    public void ShowHomebar(bool show) { }
+    public void ShowLeaveButton() => LeaveButton.Turn(true);
 
-    public void ConfirmLeave() { }
+    public void ShowConfirmPlay() => confirmPlay.Turn(true);
 
-    public void OnCofirmPlay() { }
+    public void HideConfirmPlay() => confirmPlay.Turn(false);
 
-    public void SetEnergy(int currentEnergy) { }
+    public void ShowTitle() => titleCanvas.Turn(true);
 
-    public void PreviewEnergyCost(Card card) { }
+    public void HideTitle() => titleCanvas.Turn(false);
 
-    public void RefreshEnergy() { }
+    public void ShowHomebar(bool show) => homeBar?.Enabled = show;
 
-    public void SetComboCount(ECardType cardType, int count) { }
+    public void ConfirmLeave()
+    {
+        if (Encounter<Battle>.IsLeaving || leaveWindow != null)
+            return;
+        WindowButton cancel = WindowButton.CancelButton((Action?)null), accept = WindowButton.AcceptButton(Encounter<Battle>.Leave);
+        leaveWindow = new MessageWindow(new("確認", "バトルから出ますか？", cancel, accept));
+        leaveWindow.AddOnCloseListener(static () => leaveWindow = null);
+        Window.Show(leaveWindow);
+    }
 
-    public void TintComboBackground(Colour color) { }
+    /// <summary>The shown card is played.</summary>
+    public void OnCofirmPlay() => GameEvents.RaiseEvent(new ConfirmPlayEvent());
 
-    public void TintComboText(Colour color) { }
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        LeaveButton.AddOnPointerDown(() => Press(LeaveButton, ConfirmLeave));
+        endTurn.AddOnPointerDown(() => Press(endTurn, Battle.EndTurn));
+        confirmPlay.AddOnPointerDown(OnCofirmPlay);
+    }
 
-    public override SceneObject? GetVFXTransform() => null;
-}
+    /// <summary>Every battle begins with the curtain.</summary>
+    protected override void OnShow()
+    {
+        if (!curtain.Exists())
+            return;
+        curtain.Hang();
+        StartRoutine(curtain.Open(0.6f));
+    }
 
-/// <summary>One point of the energy display.</summary>
-class ManaOrb : EntityView
-{
-    public Image? CurrentIcon => null;
-    public bool IsOn => false;
-
-    public void TurnOn(Sprite? icon) { }
-
-    public void TurnOff() { }
-
-    public void SetIcon(Sprite? icon) { }
+    static void Press(Button? button, Action action)
+    {
+        if (button?.IsUsable == true)
+            action();
+    }
 }

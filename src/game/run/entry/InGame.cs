@@ -119,7 +119,7 @@ static partial class InGame
     public static List<string> GetBaseCards(EHero hero, string dungeonID)
         => [.. DatabaseManager.FindDeck(hero, DatabaseManager.Find<DungeonModel>(dungeonID)).Cards.Where(card => card != null).Select(card => card.ID)];
 
-    public static void DebugSetGameModel(InGameModel model) => GameModel = model;
+    public static void DebugSetGameModel(InGameModel? model) => GameModel = model;
 
     /// <summary>The scene ends every routine of the one before it, so the game's own host is made anew.</summary>
     static void LoadInGameScene(Action<string, bool> onLoaded)

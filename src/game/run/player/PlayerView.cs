@@ -1,85 +1,87 @@
+using System.Globalization;
+
 namespace Teka;
 
-/// <summary>The HUD of a run.</summary>
-class PlayerView : EntityView, ISingletonView
+/// <summary>The HUD of a run: what hangs over every screen of it. Its buttons and its place among windows have a file of their own.</summary>
+partial class PlayerView : EntityView, ISingletonView
 {
-    public static Sprite? MapButton_Preview => null;
-    public static Sprite? MapButton_Back => null;
+    const int MostMinutes = 99;
 
-    public bool IsOverlayingWindows => false;
-    public SceneObject? WeaponSlot => null;
-    public SceneObject? ArmorSlot => null;
-    public Canvas? HeroCanvas => null;
-    public Canvas? InventoryCanvas => null;
-    public Canvas? EquipmentCanvas => null;
-    public Canvas? PotionCanvas => null;
-    public SceneObject? PotionsRoot => null;
-    public CardPileView? DeckView => null;
-    public CardPileView? DrawPileView => null;
-    public Image? HeroAvatar => null;
-    public Button? AvatarButton => null;
-    public Animator? DungeonHUDAnimator => null;
-    public SceneObject? GoldTransform => null;
-    public Canvas? GoldCanvas => null;
+    [Authored] Canvas? heroCanvas;
+    [Authored] Label? playerName;
+    [Authored] Image? heroAvatar;
+    [Authored] Label? heroName;
+    [Authored] Label? goldText;
+    [Authored] Canvas? hpCanvas;
+    [Authored] Label? hpText;
+    [Authored] Canvas? inventoryCanvas;
+    [Authored] Canvas? equipmentCanvas;
+    /// <summary>Under it hangs the belt.</summary>
+    [Authored] Canvas? potionCanvas;
+    [Authored] CardPileView? deck;
+    [Authored] CardPileView? drawPile;
+    [Authored] EntityDiscView? relicDisc;
+    [Authored] SceneObject? relicDiscRoot;
+    [Authored] SceneObject? weaponSlot;
+    [Authored] SceneObject? armorSlot;
+    [Authored] List<SceneObject> accessorySlots = [];
+    [Authored] Label? playtime;
+    [Authored] Label? dungeon;
+    [Authored] Label? floor;
+    [Authored] Label? line;
 
-    public EntityDiscView? GetRelicDisc() => null;
+    public static Sprite? MapButton_Preview => field ??= ABResourceLoadFactory.Load<Sprite>("Art", "igui_mapbutton_on");
+    public static Sprite? MapButton_Back => field ??= ABResourceLoadFactory.Load<Sprite>("Art", "igui_mapbutton_on_back");
 
-    public SceneObject? GetRelicDiscTransform() => null;
+    public SceneObject? WeaponSlot => weaponSlot;
+    public SceneObject? ArmorSlot => armorSlot;
+    public Canvas? HeroCanvas => heroCanvas;
+    public Canvas? InventoryCanvas => inventoryCanvas;
+    public Canvas? EquipmentCanvas => equipmentCanvas;
+    public Canvas? PotionCanvas => potionCanvas;
+    public SceneObject? PotionsRoot => potionCanvas?.Object;
+    public CardPileView? DeckView => deck;
+    public CardPileView? DrawPileView => drawPile;
+    public Image? HeroAvatar => heroAvatar;
+    public SceneObject? GoldTransform => goldText?.Object;
+    public Canvas? GoldCanvas => goldText?.Object.Parent?.Force<Canvas>();
 
-    public void SetPlayerName(string name) { }
+    public EntityDiscView? GetRelicDisc() => relicDisc;
 
-    public void SetHeroName(string name) { }
+    public SceneObject? GetRelicDiscTransform() => relicDiscRoot ?? relicDisc?.Object;
 
-    public void SetHeroAvatar(Sprite? sprite) { }
+    public void SetPlayerName(string name) => playerName.Write(name);
 
-    public void SetGold(int gold) { }
+    public void SetHeroName(string name) => heroName.Write(name);
 
-    public void SetTimer(float seconds) { }
+    public void SetHeroAvatar(Sprite? sprite) => heroAvatar.Picture(sprite);
 
-    public void SetDungeonName(string name) { }
+    public void SetGold(int gold) => goldText.Write(gold.ToString(CultureInfo.InvariantCulture));
 
-    public void SetFloor(string floorName) { }
+    public void SetTimer(float seconds)
+    {
+        int whole = (int)seconds, minutes = whole / 60;
+        playtime.Write(minutes > MostMinutes ? $"{MostMinutes + 1}+" : $"{minutes}:{whole % 60:00}");
+    }
 
-    public void SetRow(int row) { }
+    public void SetDungeonName(string name) => dungeon.Write(RichText.CleanTags(name));
 
-    public void RefreshHp() { }
+    /// <summary>A dungeon of a single floor tells none.</summary>
+    public void SetFloor(string floorName) => floor.Write(Dungeon.Instance?.Floors >= 2 ? RichText.CleanTags(floorName) : "");
 
-    public void ShowHp(bool show) { }
+    public void SetRow(int row) => line.Write($"{row}ライン");
 
-    public void SetAccesories(List<Accessory> accessories) { }
+    public void RefreshHp()
+    {
+        if (Player.Hero?.GetHP() is { } hp)
+            hpText.Write($"{hp}".Trim());
+    }
 
-    public void RefreshPreviewButton() { }
+    public void ShowHp(bool show) => hpCanvas.Turn(show);
 
-    public void ShowMissionButton(bool show) { }
-
-    public void SetEnableMission(bool enable) { }
-
-    public void SetEnableGiveup(bool enable) { }
-
-    public void SetEnableMap(bool enable) { }
-
-    public void SetEnableOption(bool enable) { }
-
-    public void EnableEndTurn() { }
-
-    public void DisableEndTurn() { }
-
-    public void ToggleDungeonHUD() { }
-
-    public void CloseDungeonHUD() { }
-
-    public void ClickToggle() { }
-
-    /// <summary>Lifts what the heroine carries above windows, or puts it back.</summary>
-    public void OverlayWindow(bool overlay) { }
-
-    public void BringHUDForward_(bool isForward) { }
-
-    public void TryEndTurn() { }
-
-    public void PreviewFloor() { }
-
-    public void Giveup() { }
-
-    public void ShowMissions() { }
+    public void SetAccesories(List<Accessory> accessories)
+    {
+        for (int i = 0; i < Math.Min(accessories.Count, accessorySlots.Count); i++)
+            accessories[i]?.ShowView(accessorySlots[i]);
+    }
 }

@@ -9,15 +9,6 @@ interface IEncounter : IGameSection, IEntity
 
 class EncounterModel(string? id, string? name) : GameSectionModel(id, name);
 
-class EncounterView : GameSectionView
-{
-    public Button? LeaveButton => null;
-
-    public void SetBackgroundImage(Sprite? sprite) { }
-
-    public void SetBackgroundImage(EBackgroundType type) { }
-}
-
 /// <summary>
 /// An encounter of one kind: how it begins when the heroine has walked to its cell, and how the map comes back afterwards.
 /// What happens in between belongs to the kinds.

@@ -172,7 +172,7 @@ public class Puppet : Graphic, IMove
         if (HasShadow)
         {
             PuppetShadow.DrawFloor(canvas, Vector2.Transform(new(body!.Stand.Middle, 0), push.Whole).X, body.Stand.Width, alpha);
-            shadow.DrawShape(painter, Frame, alpha, drawFigure);
+            shadow.DrawShape(painter, Frame, Figure.Extent(body.Places, face!.Shown, push.Whole), alpha, drawFigure);
         }
         if (HasThreads)
             threads!.Draw(canvas, alpha);

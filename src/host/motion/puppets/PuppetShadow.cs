@@ -10,6 +10,14 @@ sealed class PuppetShadow : IDisposable
 {
     const int Shrink = 8;
 
+    /// <summary>The shape is so soft that it may come late: it is drawn anew after so many frames, sooner where it has moved by more than some units.</summary>
+    const int Rest = 12, Never = -1000;
+
+    const float Still = 5;
+
+    /// <summary>How far the blur reaches, in pixels of the small picture.</summary>
+    const float Soft = 3;
+
     /// <summary>The lantern hangs at the upper left.</summary>
     const float Right = 26, Down = 12;
 
@@ -21,15 +29,44 @@ sealed class PuppetShadow : IDisposable
         Shader = SKShader.CreateRadialGradient(default, 1, [dark.WithAlpha(150), dark.WithAlpha(75), dark.WithAlpha(0)], [0, 0.55f, 1], SKShaderTileMode.Clamp),
     };
 
+    static int turn;
+
     SKSurface? small;
     SKRectI place;
+    SKRect covered, drawn;
     GRContext? context;
+    long drawnIn = Never;
 
     /// <param name="frame">Everything that the shape can cover.</param>
+    /// <param name="extent">What it covers now.</param>
     /// <param name="draw">Draws the shape.</param>
-    public void DrawShape(Painter painter, SKRect frame, float alpha, Action<SKCanvas, SKPaint> draw)
+    public void DrawShape(Painter painter, SKRect frame, SKRect extent, float alpha, Action<SKCanvas, SKPaint> draw)
     {
         Prepare(painter, frame);
+        if (Clock.FrameCount - drawnIn >= Rest || Clock.FrameCount < drawnIn || HasMoved(extent))
+        {
+            drawn = extent;
+            Renew(draw);
+            extent.Offset(-place.Left, -place.Top);
+            covered = new(extent.Left / Shrink - Soft, extent.Top / Shrink - Soft, extent.Right / Shrink + Soft, extent.Bottom / Shrink + Soft);
+            covered.Intersect(SKRect.Create(small!.Canvas.DeviceClipBounds.Width, small.Canvas.DeviceClipBounds.Height));
+        }
+
+        laid.Color = SKColors.White.WithAlpha((byte)(115 * alpha));
+        int depth = painter.Canvas.Save();
+        painter.Canvas.Translate(place.Left + Right, place.Top + Down);
+        painter.Canvas.Scale(Shrink);
+        painter.Canvas.ClipRect(covered);
+        small!.Draw(painter.Canvas, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), laid);
+        painter.Canvas.RestoreToCount(depth);
+    }
+
+    bool HasMoved(SKRect extent) => Math.Max(Math.Max(Math.Abs(extent.Left - drawn.Left), Math.Abs(extent.Right - drawn.Right)), Math.Max(Math.Abs(extent.Top - drawn.Top), Math.Abs(extent.Bottom - drawn.Bottom))) > Still;
+
+    void Renew(Action<SKCanvas, SKPaint> draw)
+    {
+        // Those that come first take turns, so that no frame has to draw them all.
+        drawnIn = drawnIn == Never ? Clock.FrameCount - turn++ % Rest : Clock.FrameCount;
         SKCanvas canvas = small!.Canvas;
         canvas.Clear(SKColors.Transparent);
         canvas.ResetMatrix();
@@ -38,13 +75,6 @@ sealed class PuppetShadow : IDisposable
         canvas.Translate(-place.Left, -place.Top);
         draw(canvas, flat);
         canvas.Restore();
-
-        laid.Color = SKColors.White.WithAlpha((byte)(115 * alpha));
-        int depth = painter.Canvas.Save();
-        painter.Canvas.Translate(place.Left + Right, place.Top + Down);
-        painter.Canvas.Scale(Shrink);
-        small.Draw(painter.Canvas, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), laid);
-        painter.Canvas.RestoreToCount(depth);
     }
 
     public static void DrawFloor(SKCanvas canvas, float middle, float width, float alpha)
@@ -69,7 +99,7 @@ sealed class PuppetShadow : IDisposable
         if (small != null && wanted == place && context == painter.Context)
             return;
         small?.Dispose();
-        (place, context) = (wanted, painter.Context);
+        (place, context, drawnIn) = (wanted, painter.Context, Never);
         var size = new SKImageInfo(wanted.Width / Shrink + 1, wanted.Height / Shrink + 1);
         small = context == null ? SKSurface.Create(size) : SKSurface.Create(context, budgeted: true, size);
     }

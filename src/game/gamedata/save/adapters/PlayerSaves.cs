@@ -2,37 +2,83 @@ namespace Teka.SaveSystem;
 
 abstract class CharacterSave : SaveState
 {
-    protected CharacterSave(ICharacter? character) { }
-    protected CharacterSave(CharacterSaveData? data) { }
-    public int CurrentHP => 0;
-    public List<Status> Statuses => [];
-    public List<Power> Powers => [];
-    public List<BaseModifier> Modifiers => [];
+    readonly CharacterSaveData? data;
+
+    protected CharacterSave(CharacterSaveData? data) => this.data = data;
+
+    public int CurrentHP => data?.CurrentHP ?? 0;
+    public int CurrentBlock => data?.CurrentBlock ?? 0;
+    public List<Status> Statuses => field ??= Rebuild(data?.StatusData, record => new StatusSave(record).Status);
+    public List<Power> Powers => field ??= Rebuild(data?.PowersData, record => new PowerSave(record).Power);
+    public List<BaseModifier> Modifiers => field ??= Rebuild(data?.ModifiersData, record => new ModifierSave(record).Modifier);
+
+    /// <summary>What every fighter's record holds.</summary>
+    protected static T Capture<T>(ICharacter? character) where T : CharacterSaveData, new()
+    {
+        var data = new T { CurrentHP = character?.GetHP()?.CurrentValue ?? 0, CurrentBlock = character?.GetBlock()?.CurrentValue ?? 0 };
+        PermanentCollection? permanents = character?.GetPermanentCollection();
+        data.StatusData.AddRange((permanents?.GetAll<Status>(EEffectAffinity.All) ?? []).Select(status => new StatusSave(status).GetSaveData()!));
+        data.PowersData.AddRange((permanents?.GetAll<Power>(EEffectAffinity.All) ?? []).Select(power => new PowerSave(power).GetSaveData()!));
+        data.ModifiersData.AddRange((character?.GetAllModifiers() ?? []).Select(modifier => new ModifierSave(modifier).GetSaveData()!));
+        return data;
+    }
+
+    static List<T> Rebuild<TRecord, T>(List<TRecord>? records, Func<TRecord, T?> make) where T : class => [.. (records ?? []).Select(make).OfType<T>()];
 }
 
 class HeroSave : CharacterSave
 {
-    public HeroSave(PlayerCharacter? hero) : base(hero) { }
-    public HeroSave(HeroSaveData? data) : base(data) { }
-    public HeroSaveData? GetSaveData() => null;
-    public EHero HeroType => EHero.None;
-    public int Energy => 0;
-    public int Block => 0;
+    readonly HeroSaveData? data;
+
+    public HeroSave(PlayerCharacter? hero) : this(Capture(hero)) { }
+
+    public HeroSave(HeroSaveData? data) : base(data) => this.data = data;
+
+    public EHero HeroType => data == null ? EHero.Avrel : UtilEnum.TryParse(data.HeroType, out EHero hero) ? hero : EHero.Any;
+    public int Energy => data?.CurrentEnergy ?? 0;
+    public int Block => CurrentBlock;
+
+    public HeroSaveData? GetSaveData() => data;
+
+    static HeroSaveData Capture(PlayerCharacter? hero)
+    {
+        var data = Capture<HeroSaveData>(hero);
+        data.HeroType = UtilEnum.NameOf(hero?.HeroType ?? EHero.Avrel);
+        data.CurrentEnergy = hero?.Energy?.CurrentValue ?? 0;
+        return data;
+    }
 }
 
 class PlayerSave : SaveState
 {
-    public PlayerSave(Player? player) { }
-    public PlayerSave(PlayerSaveData? data) { }
-    public PlayerSaveData? GetSaveData() => null;
-    public string? PlayerName => null;
-    public float PlayTime => 0;
-    public int Gold => 0;
-    public int RemovalCount => 0;
-    public DeckModel Deck => new(new List<CardModel>());
-    public List<Relic> Relics => [];
-    public List<Potion> Potions => [];
-    public List<Accessory> Accessories => [];
-    public Weapon? Weapon => null;
-    public Armor? Armor => null;
+    readonly PlayerSaveData? data;
+
+    public PlayerSave(Player? player) => data = new()
+    {
+        PlayerName = player?.PlayerName,
+        PlayTime = player?.PlayTime ?? 0,
+        DeckData = new() { CardList = [.. (player == null ? null : PlayerInventory.GetCardsInDeck() ?? [])!.Select(card => Card.ToSaveData(card)!)] },
+        Gold = PlayerInventory.TransactionResult,
+        RelicList = [.. (PlayerInventory.GetRelics() ?? []).Select(relic => new RelicSave(relic).GetSaveData()!)],
+        PotionList = [.. PlayerInventory.GetPotions().Select(potion => new PotionSave(potion).GetSaveData()!)],
+        Weapon = PlayerInventory.Weapon is { } weapon ? new WeaponSave(weapon, weapon.GetEnchants()).GetSaveData() : null,
+        Armor = PlayerInventory.Armor is { } armor ? new ArmorSave(armor, armor.GetEnchants()).GetSaveData() : null,
+        Accessories = [.. PlayerInventory.Accessories.Select(accessory => new AccessorySave(accessory, accessory.GetEnchants()).GetSaveData()!)],
+        RemovalCount = Shop.RemovalCount,
+    };
+
+    public PlayerSave(PlayerSaveData? data) => this.data = data;
+
+    public string? PlayerName => data?.PlayerName;
+    public float PlayTime => data?.PlayTime ?? 0;
+    public int Gold => data?.Gold ?? 0;
+    public int RemovalCount => data?.RemovalCount ?? 0;
+    public DeckModel Deck => field ??= new DeckModel([.. (data?.DeckData?.CardList ?? []).Select(card => card?.ID ?? "")]);
+    public List<Relic> Relics => field ??= [.. (data?.RelicList ?? []).Select(record => new RelicSave(record).Relic).OfType<Relic>()];
+    public List<Potion> Potions => field ??= [.. (data?.PotionList ?? []).Select(record => new PotionSave(record).Potion).OfType<Potion>()];
+    public List<Accessory> Accessories => field ??= [.. (data?.Accessories ?? []).Select(record => new AccessorySave(record).Accessory).OfType<Accessory>()];
+    public Weapon? Weapon => field ??= new WeaponSave(data?.Weapon).Weapon;
+    public Armor? Armor => field ??= new ArmorSave(data?.Armor).Armor;
+
+    public PlayerSaveData? GetSaveData() => data;
 }
