@@ -19,13 +19,14 @@ class StiffPaper : Component, IMove
     [Authored] float lift, growth, upright;
 
     Vector2 at, speed;
-    float turn, turnSpeed, scale, scaleSpeed, faceUp = 1;
+    float turn, turnSpeed, scale, scaleSpeed, faceUp = 1, waits;
     bool isAtHome, isPlaced;
 
     /// <summary>Flies in face down from there, and turns over on its way.</summary>
-    public void ComeFrom(Vector2 place, float size)
+    /// <param name="delay">Seconds for which it lies there still.</param>
+    public void ComeFrom(SceneObject place, float size, float delay)
     {
-        (at, scale, turn, faceUp) = (place, size, 0, 0);
+        (at, scale, turn, faceUp, waits) = (place.Position, size, 0, 0, delay);
         (speed, turnSpeed, scaleSpeed) = (default, 0, 0);
         (isPlaced, isAtHome) = (true, false);
         ShowSide();
@@ -48,6 +49,9 @@ class StiffPaper : Component, IMove
         {
             return;
         }
+        float waited = Math.Min(waits, seconds);
+        waits -= waited;
+        seconds -= waited;
         for (float left = Math.Min(seconds, LongestLeap); left > 0; left -= Step)
         {
             float step = Math.Min(left, Step), lean = Math.Clamp(-speed.X * LeanPerSpeed, -MostLean, MostLean);
@@ -70,7 +74,7 @@ class StiffPaper : Component, IMove
 
     protected override void OnDisable()
     {
-        (isPlaced, isAtHome, faceUp) = (false, false, 1);
+        (isPlaced, isAtHome, faceUp, waits) = (false, false, 1, 0);
         (lift, growth, upright) = (0, 0, 0);
         ShowSide();
         if (!Object.IsDestroyed)
