@@ -12,9 +12,19 @@ public static class Opening
     /// <summary>Whether the first screen is fully visible.</summary>
     public static bool Stands => rehearsal is { IsDestroyed: false, Stands: true };
 
+    static Template? Stage => Assets.Load<Template>("battle", "rehearsal");
+
+    /// <summary>Reads what the first screen needs. Runs beside the opening of the window, so it touches no scene.</summary>
+    public static void Prepare()
+    {
+        Stage?.Prepare();
+        foreach (string sound in (string[])["curtain", "card-draw"])
+            Assets.Load<Sound>("sounds", sound);
+    }
+
     public static void Begin()
     {
-        Scenes.Define(FirstScene, static () => rehearsal = Assets.Load<Template>("battle", "rehearsal")?.Make<Rehearsal>());
+        Scenes.Define(FirstScene, static () => rehearsal = Stage?.Make<Rehearsal>());
         Scenes.Load(FirstScene);
     }
 }

@@ -11,7 +11,7 @@ public class Curtain : Component
     /// <summary>Whether nothing of the stage is hidden.</summary>
     public bool IsOpen { get; private set; }
 
-    public IEnumerator<Wait> Open(float seconds = 0.5f)
+    public IEnumerator<Wait> Open(float seconds = 0.4f)
     {
         yield return Draw(Gathered, -120, seconds);
         IsOpen = true;

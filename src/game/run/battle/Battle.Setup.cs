@@ -31,9 +31,14 @@ partial class Battle
         }
     }
 
+    /// <summary>Who is fought next, whatever the map says; for trying fights out.</summary>
+    public static EnemyGroupModel? Chosen { get; set; }
+
     /// <summary>The group that waits on the cell, as the map shows it; else one that could wait there.</summary>
     public static EnemyGroupModel? SelectEnemyGroup(ECharacterCategory battleType)
     {
+        if (Chosen != null)
+            return Chosen;
         if (Floor.GetCurrent() is not { } floor)
             return null;
         IDungeonCell? cell = GetCurrent()?.Cell;

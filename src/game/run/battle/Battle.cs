@@ -11,6 +11,7 @@ partial class Battle : Encounter<Battle, BattleModel, BattleView>
     static Battle() => RunScope.OnReset(() =>
     {
         CardCleanup.Clear();
+        Chosen = null;
         IsAllowLeave = isEndingPlayerRound = false;
     });
 
