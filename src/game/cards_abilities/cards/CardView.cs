@@ -121,7 +121,12 @@ partial class CardView : PlayableView
             face.LocalPosition = default;
     }
 
-    protected override void OnDisable() => OnLateEnable();
+    protected override void OnDisable()
+    {
+        OnLateEnable();
+        if (CanvasGroup.Exists())
+            CanvasGroup.Effect = null;
+    }
 
     static void ShowPicture(Image? image, Sprite? sprite)
     {

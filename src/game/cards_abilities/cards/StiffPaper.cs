@@ -6,6 +6,9 @@ namespace Teka.Cards;
 /// </summary>
 class StiffPaper : Component, IMove
 {
+    /// <summary>How large a card is that lies on a pile.</summary>
+    public const float SizeOnPile = 0.1f;
+
     const float Step = 1 / 120f, LongestLeap = 0.25f, Pull = 19, Damping = 0.72f;
 
     /// <summary>Degrees and shares for each unit a second that the card is fast.</summary>
@@ -22,11 +25,22 @@ class StiffPaper : Component, IMove
     float turn, turnSpeed, scale, scaleSpeed, faceUp = 1, waits;
     bool isAtHome, isPlaced;
 
+    /// <summary>Changing it turns the card over.</summary>
+    public bool IsFaceDown
+    {
+        get;
+        set
+        {
+            field = value;
+            isAtHome = false;
+        }
+    }
+
     /// <summary>Flies in face down from there, and turns over on its way.</summary>
     /// <param name="delay">Seconds for which it lies there still.</param>
-    public void ComeFrom(SceneObject place, float size, float delay)
+    public void ComeFrom(SceneObject place, float delay)
     {
-        (at, scale, turn, faceUp, waits) = (place.Position, size, 0, 0, delay);
+        (at, scale, turn, faceUp, waits) = (place.Position, SizeOnPile, 0, 0, delay);
         (speed, turnSpeed, scaleSpeed) = (default, 0, 0);
         (isPlaced, isAtHome) = (true, false);
         ShowSide();
@@ -60,12 +74,13 @@ class StiffPaper : Component, IMove
             Swing(ref turn, ref turnSpeed, goalTurn + lean, step);
             Swing(ref scale, ref scaleSpeed, goalScale, step);
         }
-        if (faceUp < 1)
+        float side = IsFaceDown ? 0 : 1;
+        if (faceUp != side)
         {
-            faceUp = Math.Min(1, faceUp + TurnsOverPerSecond * seconds);
+            faceUp = Math.Clamp(faceUp + (side - 0.5f) * 2 * TurnsOverPerSecond * seconds, 0, 1);
             ShowSide();
         }
-        isAtHome = faceUp == 1 && speed.LengthSquared() < 9 && Vector2.DistanceSquared(at, goal) < 0.04f && Math.Abs(turnSpeed) < 0.5f && Math.Abs(turn - goalTurn) < 0.05f
+        isAtHome = faceUp == side && speed.LengthSquared() < 9 && Vector2.DistanceSquared(at, goal) < 0.04f && Math.Abs(turnSpeed) < 0.5f && Math.Abs(turn - goalTurn) < 0.05f
             && Math.Abs(scale - goalScale) < 0.0005f;
         if (isAtHome)
             (at, turn, scale) = (goal, goalTurn, goalScale);
@@ -74,7 +89,7 @@ class StiffPaper : Component, IMove
 
     protected override void OnDisable()
     {
-        (isPlaced, isAtHome, faceUp, waits) = (false, false, 1, 0);
+        (isPlaced, IsFaceDown, faceUp, waits) = (false, false, 1, 0);
         (lift, growth, upright) = (0, 0, 0);
         ShowSide();
         if (!Object.IsDestroyed)

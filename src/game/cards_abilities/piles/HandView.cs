@@ -3,8 +3,8 @@ namespace Teka.Cards;
 /// <summary>The fan of the hand. Every card lies in a slot; the slots close up around the card that is shown.</summary>
 class HandView : CardCollectionView, ISingletonView
 {
-    /// <summary>Seconds between two cards that are dealt, and how large a card is on its pile.</summary>
-    const float DealtApart = 0.05f, DealtSize = 0.1f;
+    /// <summary>Seconds between two cards that are dealt.</summary>
+    const float DealtApart = 0.05f;
 
     [Authored] public SceneObject? CardPreview { get; private set; }
     /// <summary>The last frame of the slots' clip that the fan uses.</summary>
@@ -107,7 +107,7 @@ class HandView : CardCollectionView, ISingletonView
         if (card.RawView is not CardView { Paper: { } paper } || ZoneManager.GetZone(card.PreviousZone)?.GetCenter() is not { IsActive: true } pile)
             return;
         lastDealt = Math.Max(Clock.Now, lastDealt + DealtApart);
-        paper.ComeFrom(pile, DealtSize, (float)(lastDealt - Clock.Now));
+        paper.ComeFrom(pile, (float)(lastDealt - Clock.Now));
     }
 
     HandSlot? FindSlot(Card card) => cardSlots.Find(slot => slot.Exists() && slot.Entity == card);
