@@ -23,6 +23,8 @@ class DungeonView : GameSectionView, ISingletonView
         });
     }
 
+    protected override void OnShow() => Object.GetBelow<MapFigure>()?.Show(Player.Hero?.HeroType ?? EHero.Avrel);
+
     public void SetTitle(string text) => dungeonTitle.Write(RichText.ApplyCustomTags(text));
 
     public void ShowTitle() => Play("TitleIn");
