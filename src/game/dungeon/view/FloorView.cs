@@ -38,6 +38,10 @@ class FloorView : GameSectionView
     [Authored] public float FadeOutTimeAfterMoveNextCellFinished { get; private set; } = 2;
     [Authored] public Animator? FloorTitleAnimator { get; private set; }
 
+    protected override void OnLateEnable() => Object.GetAbove<DungeonView>()?.ShowTools(true);
+
+    protected override void OnDisable() => Object.GetAbove<DungeonView>()?.ShowTools(false);
+
     public void SetTitle(string title) => floorTitle.Write(RichText.ApplyCustomTags(title));
 
     public void ShowTitle() => Play("TitleIn");
