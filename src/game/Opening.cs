@@ -12,9 +12,26 @@ public static class Opening
     /// <summary>Whether the first screen is fully visible.</summary>
     public static bool Stands => rehearsal is { IsDestroyed: false, Stands: true };
 
-    public static void Begin()
+    static Template? Stage => Assets.Load<Template>("battle", "rehearsal");
+
+    /// <summary>Reads what the first screen needs. Runs beside the opening of the window, so it touches no scene.</summary>
+    public static void Prepare()
     {
-        Scenes.Define(FirstScene, static () => rehearsal = Assets.Load<Template>("battle", "rehearsal")?.Make<Rehearsal>());
+        Stage?.Prepare();
+        foreach (string sound in (string[])["curtain", "card-draw"])
+            Assets.Load<Sound>("sounds", sound);
+    }
+
+    /// <param name="battle">A group of enemies to fight at once, for whoever wants to see one.</param>
+    public static void Begin(string? battle = null, string? hero = null)
+    {
+        SortingLayerManager.DefineLayers();
+        if (battle != null)
+        {
+            BattleTrial.Begin(battle, UtilEnum.TryParse(hero, out EHero chosen) ? chosen : EHero.Avrel);
+            return;
+        }
+        Scenes.Define(FirstScene, static () => rehearsal = Stage?.Make<Rehearsal>());
         Scenes.Load(FirstScene);
     }
 }

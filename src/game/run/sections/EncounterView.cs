@@ -28,6 +28,13 @@ class EncounterView : GameSectionView
 
     public void SetBackgroundImage(EBackgroundType type) => SetBackgroundImage(Dungeon.GetBackgroundImage(type));
 
+    /// <summary>The button acts at the moment of the press, while it can be used.</summary>
+    protected static void Bind(Button? button, Action action) => button.AddOnPointerDown(() =>
+    {
+        if (button!.IsUsable)
+            action();
+    });
+
     void SetUp(Place wanted)
     {
         if (wanted == place)
@@ -35,7 +42,7 @@ class EncounterView : GameSectionView
         place = wanted;
         foreach (SceneObject before in scenery!.Children.ToList())
             before.Destroy();
-        wanted.Template?.Make<Backdrop>(scenery)?.Carry(foreground);
+        wanted.Layers?.Make<Backdrop>(scenery)?.Carry(foreground);
     }
 }
 
@@ -43,5 +50,5 @@ class EncounterView : GameSectionView
 class Place
 {
     [Authored] public Sprite? Picture { get; set; }
-    [Authored] public Template? Template { get; set; }
+    [Authored] public Template? Layers { get; set; }
 }
