@@ -3,10 +3,7 @@ namespace Teka;
 /// <summary>How cards come, go and fly.</summary>
 class CardVFX : VFX
 {
-    const string MaterializeVfx = "VFX_Card_Substantial", DematerializeVfx = "VFX_Card_to_Shine";
-
-    /// <summary>How long a card takes to appear and to dissolve.</summary>
-    const float MaterializeSeconds = 0.12f, DematerializeSeconds = 0.16f;
+    const string MaterializeVfx = "VFX_Card_Substantial", DematerializeVfx = "VFX_Card_to_Shine", DeckTrail = "VFX_Card_Moving_Yellow";
 
     /// <summary>How long a card that is exiled burns.</summary>
     const float BurnSeconds = 0.35f;
@@ -19,13 +16,10 @@ class CardVFX : VFX
     /// <summary>How large a card is among those that are being played, beside one that is shown.</summary>
     const float PlayedScale = 0.33f;
 
-    public static void PreloadTrails() { }
-    public static void UnloadTrails() { }
-
-    public static IEnumerator<Wait> Materialize(Card? card) => Change(card, MaterializeVfx, "Materialize", MaterializeSeconds, 0.25f);
+    public static IEnumerator<Wait> Materialize(Card? card) => Change(card, MaterializeVfx, "Materialize", 0.25f);
 
     /// <summary>A card that nobody sees is gone already.</summary>
-    public static IEnumerator<Wait> Dematerialize(Card? card) => Change(card?.RawView?.Object.IsActive == true ? card : null, DematerializeVfx, "Dematerialize", DematerializeSeconds, 0.35f);
+    public static IEnumerator<Wait> Dematerialize(Card? card) => Change(card?.RawView?.Object.IsActive == true ? card : null, DematerializeVfx, "Dematerialize", 0.35f);
 
     /// <summary>What is seen of a card's way into a zone.</summary>
     public static IEnumerator<Wait> Move(Card? card, EZone zone)
@@ -107,9 +101,34 @@ class CardVFX : VFX
         yield return default;
     }
 
-    public static IEnumerator<Wait> StartTrail(Card? card, EZone zone) { yield break; }
+    /// <summary>Something that shines flies on to where the card is going.</summary>
+    public static IEnumerator<Wait> StartTrail(Card? card, EZone zone)
+    {
+        string? name = zone switch
+        {
+            EZone.Hand => "VFX_Card_Moving_Green",
+            EZone.DiscardPile => "VFX_Card_Moving_Blue",
+            EZone.ExilePile => "VFX_Card_Moving_Violet",
+            EZone.CombatDeck => DeckTrail,
+            _ => null,
+        };
+        SceneObject? goal = zone == EZone.Hand ? Hand.InstanceView?.GetFreeSlotTransform() : ZoneManager.GetZone<CardZone>(zone)?.GetCenter();
+        bool isSeen = card?.CurrentZone is EZone.Hand or EZone.None;
+        return Trail(name, isSeen ? card?.RawView?.Object : ZoneManager.GetZone(card?.CurrentZone ?? EZone.None)?.GetCenter(), goal);
+    }
+
     /// <summary>A trail from something found to where it is kept.</summary>
-    public static IEnumerator<Wait> ObtainTrail<T>(T? item) where T : class, IEntity, IPickable { yield break; }
+    public static IEnumerator<Wait> ObtainTrail<T>(T? item) where T : class, IEntity, IPickable
+        => Trail(DeckTrail, item?.GetRawView()?.Object, item?.GetPickupGoal() ?? GameView.CanvasTransform);
+
+    /// <summary>Holds whoever waits for its cooldown only; it flies on by itself.</summary>
+    static IEnumerator<Wait> Trail(string? name, SceneObject? start, SceneObject? goal)
+    {
+        if (GameTick.IsCriticalFps() || !goal.Exists() || FindVFX(name) is not { } template || Fetch(template) is not CardTrailView trail)
+            yield break;
+        GameTick.RunCoroutine(trail.Fly(start.Exists() ? start : GameView.CanvasTransform, goal));
+        yield return trail.Cooldown;
+    }
 
     /// <summary>Turns over and flies to its pile. One that lies in another pile is seen from behind all the way.</summary>
     static IEnumerator<Wait> ToPile(Card? card, EZone zone)
@@ -139,10 +158,11 @@ class CardVFX : VFX
     }
 
     /// <param name="before">The part of the effect that is over when the card itself changes.</param>
-    static IEnumerator<Wait> Change(Card? card, string effect, string trigger, float length, float before)
+    static IEnumerator<Wait> Change(Card? card, string effect, string trigger, float before)
     {
         if (card == null)
             yield break;
+        float length = CooldownOf(effect);
         Canvas? canvas = card.RawView?.ViewCanvas;
         bool overrides = card.CurrentZone == EZone.Hand && canvas?.Overrides == true;
         GameTick.RunCoroutine(PlayAt(effect, card.GetTransform(), default, overrides, ESortingLayer.Hand, (canvas?.Order ?? 0) + 2));
@@ -165,9 +185,4 @@ class CardVFX : VFX
             Tweens.Scale(face, size, seconds).Eased(Ease.OutCubic);
         return Tweens.MoveOnScreen(face, goal, seconds).Eased(Ease.OutCubic);
     }
-}
-
-class CardTrailView : VFX
-{
-    public EZone TrailZone => EZone.None;
 }
