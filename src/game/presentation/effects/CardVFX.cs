@@ -5,13 +5,15 @@ class CardVFX : VFX
 {
     const string MaterializeVfx = "VFX_Card_Substantial", DematerializeVfx = "VFX_Card_to_Shine", DeckTrail = "VFX_Card_Moving_Yellow";
 
-    /// <summary>Seconds after which a flight ends, wherever the card is by then.</summary>
-    const float MaxPreviewDelay = 0.5f;
+    /// <summary>How long a card that is exiled burns.</summary>
+    const float BurnSeconds = 0.35f;
 
-    /// <summary>Closer than this to its goal a card has arrived, in units of the screen.</summary>
-    const float Arrived = 2;
+    /// <summary>The longest flight, and what a speed of 1 would take. Fast at first, a flight is nearly over long before its end.</summary>
+    const float MaxPreviewDelay = 0.5f, FlightSeconds = 6;
 
-    /// <summary>How large a card is on its way to the others that are being played.</summary>
+    const float PileSpeed = 20, PlaySpeed = 20;
+
+    /// <summary>How large a card is among those that are being played, beside one that is shown.</summary>
     const float PlayedScale = 0.33f;
 
     public static IEnumerator<Wait> Materialize(Card? card) => Change(card, MaterializeVfx, "Materialize", 0.25f);
@@ -49,15 +51,25 @@ class CardVFX : VFX
 
     public static IEnumerator<Wait> ToDeck(Card? card) => ToPile(card, EZone.CombatDeck);
     public static IEnumerator<Wait> Discard(Card? card) => ToPile(card, EZone.DiscardPile);
-    public static IEnumerator<Wait> Exile(Card? card) => ToPile(card, EZone.ExilePile);
     public static IEnumerator<Wait> Draw(Card? card) { yield return default; }
+
+    /// <summary>It burns.</summary>
+    public static IEnumerator<Wait> Exile(Card? card)
+    {
+        if (card?.RawView is not CardView { IsActive: true, CanvasGroup: { } face })
+            yield break;
+        var fire = new Dissolve();
+        face.Effect = fire;
+        yield return Tweens.Value(0, 1, BurnSeconds, amount => fire.Amount = amount, face.Object);
+        yield return Wait.For(StartTrail(card, EZone.ExilePile));
+    }
 
     public static IEnumerator<Wait> SendToPlayStack(Card? card)
     {
         if (FaceOf(card) is not { } face)
             yield break;
-        Vector2 goal = ZoneManager.GetZone(EZone.PlayStack)?.GetCenter()?.Position ?? card!.GetTransform()?.Position ?? default;
-        yield return Wait.For(Fly(face, goal, 0, PlayedScale, 20));
+        Vector2 goal = CentreOf(EZone.PlayStack)?.Position ?? card!.GetTransform()?.Position ?? default;
+        yield return Fly(face, goal, 0, PlaySpeed, PlayedScale);
         yield return GameTick.wait150ms;
         card!.CenterCanvasGroup();
     }
@@ -68,7 +80,7 @@ class CardVFX : VFX
         {
             card.Animate("Preview");
             if (Hand.InstanceView?.CardPreview is { } front && FaceOf(card) is { } face)
-                yield return Wait.For(Fly(face, front.Position, 0, null, speed, () => Hand.IsInPreview(card)));
+                yield return Fly(face, front.Position, 0, speed);
             Hand.ReachPreview(card);
         }
         yield return default;
@@ -82,7 +94,7 @@ class CardVFX : VFX
             {
                 slot.ForecastAlignment(card);
                 card.EnableSorting(ESortingLayer.Hand, Hand.GetIndexOf(card) * 100);
-                yield return Wait.For(Fly(face, slot.Object.Position, slot.Object.Turn, null, speed, () => !Hand.IsInPreview(card)));
+                yield return Fly(face, slot.Object.Position, slot.Object.Turn, speed);
             }
             Hand.ReachHandFromPreview(card);
         }
@@ -118,9 +130,30 @@ class CardVFX : VFX
         yield return trail.Cooldown;
     }
 
+    /// <summary>Turns over and flies to its pile. One that lies in another pile is seen from behind all the way.</summary>
     static IEnumerator<Wait> ToPile(Card? card, EZone zone)
     {
-        yield return Wait.For(Dematerialize(card));
+        if (card == null || GameTick.IsCriticalFps() || CentreOf(zone) is not { } pile)
+            yield break;
+        SceneObject? from = null;
+        if (card.RawView?.IsActive != true)
+        {
+            from = CentreOf(card.CurrentZone);
+            if (from == null)
+                yield break;
+            card.ShowView(GameView.Instance?.CardVoid);
+            card.EnableSorting(ESortingLayer.PlayStack, 0);
+        }
+        if (card.RawView is not CardView { Paper: { } paper } || FaceOf(card) is not { } face)
+            yield break;
+        float size = StiffPaper.SizeOnPile / Math.Max(0.01f, face.Parent?.ToWorld.M11 ?? 1);
+        if (from != null)
+        {
+            (face.Position, face.Scale) = (from.Position, new(size));
+            paper.ComeFrom(from, 0);
+        }
+        paper.IsFaceDown = true;
+        yield return Fly(face, pile.Position, 0, PileSpeed, size);
         yield return Wait.For(StartTrail(card, zone));
     }
 
@@ -140,18 +173,16 @@ class CardVFX : VFX
 
     static SceneObject? FaceOf(Card? card) => card?.GetRawView() is CardView view ? view.CanvasGroupRect ?? view.Object : null;
 
-    /// <summary>Flies fast at first and slows down: every moment a fixed part of what is left, which is <paramref name="speed"/> a second.</summary>
-    /// <param name="goes">Ends the flight early when it no longer holds.</param>
-    static IEnumerator<Wait> Fly(SceneObject face, Vector2 goal, float turn, float? scale, float speed, Func<bool>? goes = null)
+    static SceneObject? CentreOf(EZone zone) => ZoneManager.GetZone(zone)?.GetCenter() is { IsActive: true } centre ? centre : null;
+
+    /// <summary>Whatever moved the card before gives way.</summary>
+    static Tween Fly(SceneObject face, Vector2 goal, float turn, float speed, float? scale = null)
     {
-        for (float elapsed = 0; elapsed <= MaxPreviewDelay && face.IsActive && goes?.Invoke() != false && Vector2.Distance(face.Position, goal) > Arrived; elapsed += Clock.FrameTime)
-        {
-            float part = 1 - MathF.Exp(-speed * Clock.FrameTime);
-            face.Position = Vector2.Lerp(face.Position, goal, part);
-            face.Turn += (turn - face.Turn) * part;
-            if (scale is { } size)
-                face.Scale = Vector2.Lerp(face.Scale, new(size), part);
-            yield return default;
-        }
+        float seconds = Math.Min(MaxPreviewDelay, FlightSeconds / speed);
+        Tweens.Kill(face);
+        Tweens.TurnShortest(face, turn, seconds).Eased(Ease.OutCubic);
+        if (scale is { } size)
+            Tweens.Scale(face, size, seconds).Eased(Ease.OutCubic);
+        return Tweens.MoveOnScreen(face, goal, seconds).Eased(Ease.OutCubic);
     }
 }
