@@ -42,7 +42,7 @@ class EncounterView : GameSectionView
         place = wanted;
         foreach (SceneObject before in scenery!.Children.ToList())
             before.Destroy();
-        wanted.Template?.Make<Backdrop>(scenery)?.Carry(foreground);
+        wanted.Layers?.Make<Backdrop>(scenery)?.Carry(foreground);
     }
 }
 
@@ -50,5 +50,5 @@ class EncounterView : GameSectionView
 class Place
 {
     [Authored] public Sprite? Picture { get; set; }
-    [Authored] public Template? Template { get; set; }
+    [Authored] public Template? Layers { get; set; }
 }
