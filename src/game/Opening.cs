@@ -22,8 +22,15 @@ public static class Opening
             Assets.Load<Sound>("sounds", sound);
     }
 
-    public static void Begin()
+    /// <param name="battle">A group of enemies to fight at once, for whoever wants to see one.</param>
+    public static void Begin(string? battle = null, string? hero = null)
     {
+        SortingLayerManager.DefineLayers();
+        if (battle != null)
+        {
+            BattleTrial.Begin(battle, UtilEnum.TryParse(hero, out EHero chosen) ? chosen : EHero.Avrel);
+            return;
+        }
         Scenes.Define(FirstScene, static () => rehearsal = Stage?.Make<Rehearsal>());
         Scenes.Load(FirstScene);
     }

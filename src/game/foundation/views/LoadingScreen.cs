@@ -13,4 +13,13 @@ class LoadingScreen : EntityView
 }
 
 /// <summary>The curtain that falls when the heroine is defeated.</summary>
-class GameOverView : EntityView;
+class GameOverView : EntityView
+{
+    [Authored] Theatre.Curtain? curtain;
+
+    protected override void OnShow()
+    {
+        if (curtain.Exists())
+            StartRoutine(curtain.Close(0.9f));
+    }
+}

@@ -1,34 +1,62 @@
 namespace Teka.VoiceActing;
 
-/// <summary>A line that a heroine says when something happens.</summary>
-class VoiceModel(string? id, string? name, EHero hero, Sound? clip, float volume, BaseTrigger? trigger, int priority, string? voiceAssetPath) : EntityModel(id, name)
-{
-    public EHero Hero { get; } = hero;
-    public Sound? Clip { get; private set; } = clip;
-    public float Volume { get; } = volume > 0 ? volume : 1;
-    public BaseTrigger? Trigger { get; } = trigger;
-    public int Priority { get; } = priority;
-    public string VoiceAssetPath { get; } = voiceAssetPath ?? "";
-
-    public void UpdateAssetReference(Sound? clip) => Clip = clip;
-}
-
-/// <summary>The lines that answer one kind of event.</summary>
-class VoiceSelection
-{
-    public List<VoiceModel> VoiceClips { get; } = [];
-    public void AddVoice(VoiceModel? line) { }
-    public void Play(BaseEvent? gameEvent) { }
-    public void Enable() { }
-    public void Disable() { }
-}
-
-/// <summary>Speaks for the heroine of the run.</summary>
+/// <summary>Speaks for the heroine of the run. Which line answers which event is told by the data.</summary>
 static class VoiceActor
 {
-    public static SoundSource? AudioSource => null;
-    public static Sound? LoadClip(string? clipName, EHero hero) => null;
-    public static void Enable() { }
-    public static void Disable() { }
-    public static void SetVolume(float volume) { }
+    const string Bundle = "voice_battle_";
+
+    static Dictionary<Type, VoiceSelection>? selections;
+    static SoundSource? audioSource;
+    static float volume = 1;
+
+    static VoiceActor() => RunScope.OnReset(Disable);
+
+    public static SoundSource AudioSource
+    {
+        get
+        {
+            if (audioSource.Exists())
+                return audioSource;
+            var holder = new SceneObject("[Voice Actor]");
+            holder.Persist();
+            audioSource = holder.Add<SoundSource>();
+            audioSource.Volume = volume;
+            return audioSource;
+        }
+    }
+
+    /// <summary>The line as that heroine says it, or none where it was never recorded.</summary>
+    public static Sound? LoadClip(string? clipName, EHero hero) => ABResourceLoadFactory.Load<Sound>(Bundle + (hero > EHero.Neutral ? UtilEnum.NameOf(hero) : ""), clipName);
+
+    public static void Enable()
+    {
+        Disable();
+        selections = [];
+        if (Player.Hero is not { } hero)
+            return;
+        foreach (VoiceModel line in DatabaseManager.GetAll<VoiceModel>())
+        {
+            if (line.Trigger == null || (line.Hero != EHero.Any && line.Hero != hero.HeroType))
+                continue;
+            if (!selections.TryGetValue(line.Trigger.EventType, out VoiceSelection? selection))
+                selections.Add(line.Trigger.EventType, selection = new(line.Trigger));
+            selection.AddVoice(line);
+        }
+        foreach (VoiceSelection selection in selections.Values)
+            selection.Enable();
+    }
+
+    public static void Disable()
+    {
+        foreach (VoiceSelection selection in selections?.Values ?? Enumerable.Empty<VoiceSelection>())
+            selection.Disable();
+        selections = null;
+    }
+
+    public static void SetVolume(float volume)
+    {
+        VoiceActor.volume = volume;
+        if (audioSource.Exists())
+            audioSource.Volume = volume;
+    }
 }

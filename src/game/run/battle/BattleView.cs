@@ -20,6 +20,7 @@ partial class BattleView : EncounterView, ISingletonView
     [Authored] Button? confirmPlay;
     [Authored] Image? homeBar;
     [Authored] SceneObject? vfxCenter;
+    [Authored] Theatre.Curtain? curtain;
 
     static BattleView() => RunScope.OnReset(() => leaveWindow = null);
 
@@ -104,6 +105,15 @@ partial class BattleView : EncounterView, ISingletonView
         LeaveButton.AddOnPointerDown(() => Press(LeaveButton, ConfirmLeave));
         endTurn.AddOnPointerDown(() => Press(endTurn, Battle.EndTurn));
         confirmPlay.AddOnPointerDown(OnCofirmPlay);
+    }
+
+    /// <summary>Every battle begins with the curtain.</summary>
+    protected override void OnShow()
+    {
+        if (!curtain.Exists())
+            return;
+        curtain.Hang();
+        StartRoutine(curtain.Open(0.6f));
     }
 
     static void Press(Button? button, Action action)
