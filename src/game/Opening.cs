@@ -1,27 +1,30 @@
+using Outgame.UI.Teka;
 using Teka.Theatre;
 
 namespace Teka;
 
-/// <summary>What the program does first.</summary>
+/// <summary>What the program does first, and the scenes that there are.</summary>
 public static class Opening
 {
-    const string FirstScene = "rehearsal";
-
-    static Rehearsal? rehearsal;
+    static StageDoor? door;
 
     /// <summary>Whether the first screen is fully visible.</summary>
-    public static bool Stands => rehearsal is { IsDestroyed: false, Stands: true };
+    public static bool Stands => door.Exists() && door.Stands;
 
     /// <param name="battle">A group of enemies to fight at once, for whoever wants to see one.</param>
     public static void Begin(string? battle = null, string? hero = null)
     {
-        SortingLayerManager.DefineLayers();
+        DefineScenes();
         if (battle != null)
-        {
             BattleTrial.Begin(battle, UtilEnum.TryParse(hero, out EHero chosen) ? chosen : EHero.Avrel);
-            return;
-        }
-        Scenes.Define(FirstScene, static () => rehearsal = Assets.Load<Template>("battle", "rehearsal")?.Make<Rehearsal>());
-        Scenes.Load(FirstScene);
+        else
+            Scenes.Load(DungeonSession.outgameScene);
+    }
+
+    internal static void DefineScenes()
+    {
+        SortingLayerManager.DefineLayers();
+        Scenes.Define(DungeonSession.outgameScene, static () => door = Assets.Load<Template>("stage", "startgame")?.Make<StageDoor>());
+        Scenes.Define(InGame.inGameScene, static () => new SceneObject("Run").Add<Procession>());
     }
 }
