@@ -15,7 +15,7 @@ class Procession : Component
     {
         DungeonModel model = DatabaseManager.Find<DungeonModel>(InGame.GameModel?.DungeonID) ?? DatabaseManager.GetAll<DungeonModel>()[0];
         // the one dungeon that is ready without a map
-        _ = new Dungeon(new DungeonModel(Dungeon.brevikDungeon, model.Name, model.FloorList.Count, model.BackgroundSet, model.BgmSheet, model.Tag, model.FloorList, 1, null, false, false));
+        new Dungeon(new DungeonModel(Dungeon.brevikDungeon, model.Name, model.FloorList.Count, model.BackgroundSet, model.BgmSheet, model.Tag, model.FloorList, 1, null, false, false)).SetAsCurrent();
         foreach (FloorModel floorModel in model.FloorList)
         {
             var floor = new Floor(floorModel);
