@@ -1,6 +1,8 @@
 using Bench;
 
 // dotnet run -c Release --project bench -- NAME…    (all without a name)
+if (args is [BareShow.Command, var list])
+    return BareShow.Run(list);
 var all = typeof(Measurement).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Measurement)) && !type.IsAbstract)
     .Select(type => (Measurement)Activator.CreateInstance(type)!).OrderBy(measurement => measurement.Name).ToList();
 if (args.FirstOrDefault(name => all.All(measurement => measurement.Name != name)) is { } unknown)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Host;
 using SkiaSharp;
 
@@ -12,11 +13,15 @@ static class Theatre
     {
         try
         {
-            using var window = new WindowDriver(Title);
+            // The window takes its time, and so do the pictures: they come at once. How fine they have to be is a guess until it stands.
+            Pictures.Scale = 1;
+            Task scene = Task.Run(Teka.Opening.Prepare);
             using var grain = new Grain();
+            using var window = new WindowDriver(Title);
             window.Finish = grain.Draw;
             if (Option(arguments, "--picture") is { } file)
                 PictureOfFirstScreen(window, file);
+            scene.Wait();
             Teka.Opening.Begin(Option(arguments, "--battle"), Option(arguments, "--hero"));
             window.Run();
             return 0;
@@ -32,11 +37,13 @@ static class Theatre
     static string? Option(string[] arguments, string name) =>
         Array.IndexOf(arguments, name) is var at and >= 0 && at + 1 < arguments.Length ? arguments[at + 1] : null;
 
-    /// <summary>For checks without a person: saves what the window shows once the first screen stands, and quits.</summary>
+    /// <summary>For checks without a person: saves what the window shows once the first screen stands, says how long that took, and quits.</summary>
     static void PictureOfFirstScreen(WindowDriver window, string file) => window.Drawn += surface =>
     {
         if (!Teka.Opening.Stands || Frame.HasQuit)
             return;
+        using (var self = Process.GetCurrentProcess())
+            Console.WriteLine(FormattableString.Invariant($"first screen after {(DateTime.Now - self.StartTime).TotalMilliseconds:0} ms, {self.WorkingSet64 >> 20} MB"));
         using SKImage seen = surface.Snapshot();
         using SKImage picture = seen.ToRasterImage(ensurePixelData: true);
         using SKData data = picture.Encode(SKEncodedImageFormat.Png, 90);

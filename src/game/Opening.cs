@@ -11,6 +11,17 @@ public static class Opening
     /// <summary>Whether the first screen is fully visible.</summary>
     public static bool Stands => door.Exists() && door.Stands;
 
+    static Template? Door => Assets.Load<Template>("stage", "startgame");
+
+    /// <summary>Reads what the first screen needs. Runs beside the opening of the window, so it touches no scene.</summary>
+    public static void Prepare()
+    {
+        Door?.Prepare();
+        Assets.Load<Template>("stage", "intermission")?.Prepare();
+        Assets.Load<Sound>("sounds", "curtain");
+        DatabaseManager.LoadAll();
+    }
+
     /// <param name="battle">A group of enemies to fight at once, for whoever wants to see one.</param>
     public static void Begin(string? battle = null, string? hero = null)
     {
@@ -24,7 +35,7 @@ public static class Opening
     internal static void DefineScenes()
     {
         SortingLayerManager.DefineLayers();
-        Scenes.Define(DungeonSession.outgameScene, static () => door = Assets.Load<Template>("stage", "startgame")?.Make<StageDoor>());
+        Scenes.Define(DungeonSession.outgameScene, static () => door = Door?.Make<StageDoor>());
         Scenes.Define(InGame.inGameScene, static () => new SceneObject("Run").Add<Procession>());
     }
 }

@@ -11,12 +11,35 @@ class CustomButton : Button
         Disabled = 3,
     }
 
-    public new Status State => Status.Normal;
-    /// <summary>It was clicked in this very frame.</summary>
-    public bool IsClicked => false;
+    long clickFrame = -1;
 
-    public void SetActive(bool enable) { }
-    public void SetParentColor(Colour colour) { }
-    public void SetColor(Colour colour) { }
-    public void SetAlpha(float alpha) { }
+    public new Status State => (Status)(int)base.State;
+    /// <summary>It was clicked in this very frame.</summary>
+    public bool IsClicked => clickFrame == Clock.FrameCount;
+
+    public void SetActive(bool enable)
+    {
+        clickFrame = -1;
+        Object.Switch(enable);
+    }
+
+    public void SetParentColor(Colour colour) => Get<Image>().Tint(colour);
+
+    public void SetColor(Colour colour)
+    {
+        foreach (Graphic graphic in Object.GetAll<Graphic>())
+            graphic.Tint = colour;
+    }
+
+    public void SetAlpha(float alpha)
+    {
+        if (Get<Image>() is { } face)
+            face.Tint = face.Tint.WithAlpha(alpha);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Clicked.Add(() => clickFrame = Clock.FrameCount);
+    }
 }

@@ -21,7 +21,7 @@ public class Curtain : Component
         left.AnchoredPosition = right.AnchoredPosition = default;
     }
 
-    public IEnumerator<Wait> Open(float seconds = 0.5f)
+    public IEnumerator<Wait> Open(float seconds = 0.4f)
     {
         yield return Draw(Gathered, -120, seconds);
         IsOpen = true;

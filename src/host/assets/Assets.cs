@@ -95,6 +95,14 @@ public static class Assets
         return extensions.Contains(KindOf(type).Extension);
     }
 
+    /// <summary>The addresses of all assets of a type that are held now; for measurements.</summary>
+    internal static IReadOnlyList<string> Held<T>()
+    {
+        Kind kind = KindOf(typeof(T));
+        lock (kind.Loaded)
+            return [.. kind.Loaded.Where(pair => pair.Value is T).Select(pair => pair.Key[..^kind.Extension.Length])];
+    }
+
     public static IReadOnlyCollection<string> Bundles
     {
         get

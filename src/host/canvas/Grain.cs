@@ -8,14 +8,15 @@ public sealed class Grain : IDisposable
     const int Tile = 512;
     const float Strength = 0.55f, Brightening = 0.35f, Darkening = 0.42f;
 
-    readonly SKImage tile = MakeTile();
+    /// <summary>Made beside whatever else has to be done before the first frame.</summary>
+    readonly Task<SKImage> tile = Task.Run(MakeTile);
     readonly SKPaint paint = new();
 
     /// <param name="toPixels">The grain belongs to the paper: it grows with the picture.</param>
     public void Draw(SKCanvas canvas, SKMatrix toPixels)
     {
         if (paint.Shader == null)
-            paint.Shader = tile.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear));
+            paint.Shader = tile.Result.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear));
         canvas.SetMatrix(toPixels);
         canvas.DrawRect(0, 0, Screen.Size.X, Screen.Size.Y, paint);
     }
@@ -24,7 +25,7 @@ public sealed class Grain : IDisposable
     {
         paint.Shader?.Dispose();
         paint.Dispose();
-        tile.Dispose();
+        tile.Result.Dispose();
     }
 
     /// <summary>

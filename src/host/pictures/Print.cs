@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -43,6 +44,36 @@ sealed record Print(SKBitmap Bitmap, SKPoint Place)
             canvas.ClipRect(edge);
         new PaperPainter(canvas, px, turn, stretch).Paint(pieces);
         return bitmap;
+    }
+
+    /// <summary>The same at half its size. Runs from the first picture on, so it is compiled to the full at once.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static SKBitmap Halved(SKBitmap bitmap)
+    {
+        SKBitmap half = Blank((bitmap.Width + 1) / 2, (bitmap.Height + 1) / 2, bitmap.AlphaType == SKAlphaType.Opaque);
+        ReadOnlySpan<uint> from = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        Span<uint> to = MemoryMarshal.Cast<byte, uint>(half.GetPixelSpan());
+        for (int y = 0; y < half.Height; y++)
+        {
+            ReadOnlySpan<uint> above = from.Slice(2 * y * bitmap.Width, bitmap.Width);
+            ReadOnlySpan<uint> below = 2 * y + 1 < bitmap.Height ? from.Slice((2 * y + 1) * bitmap.Width, bitmap.Width) : above;
+            Span<uint> row = to.Slice(y * half.Width, half.Width);
+            for (int x = 0; x < row.Length; x++)
+            {
+                int left = 2 * x, right = Math.Min(left + 1, bitmap.Width - 1);
+                row[x] = Mean(above[left], above[right], below[left], below[right]);
+            }
+        }
+        return half;
+    }
+
+    /// <summary>The mean of four pixels, two channels at a time.</summary>
+    static uint Mean(uint a, uint b, uint c, uint d)
+    {
+        const uint Two = 0x00ff00ff, Half = 0x00020002;
+        uint even = ((a & Two) + (b & Two) + (c & Two) + (d & Two) + Half) >> 2 & Two;
+        uint odd = ((a >> 8 & Two) + (b >> 8 & Two) + (c >> 8 & Two) + (d >> 8 & Two) + Half) >> 2 & Two;
+        return even | odd << 8;
     }
 
     static SKBitmap? Trim(SKBitmap bitmap, out SKRectI kernel)

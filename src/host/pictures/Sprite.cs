@@ -10,7 +10,7 @@ public sealed class Sprite
     /// <summary>So many sizes of one piece are kept; a piece that changes its size all the time should be scaled instead.</summary>
     const int MostSizes = 32;
 
-    static readonly SKSamplingOptions sampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly SKSamplingOptions sampling = new(SKFilterMode.Linear);
 
     readonly Texture? texture;
     readonly SKRect bitmap;
@@ -67,8 +67,10 @@ public sealed class Sprite
     {
         if (texture == null)
             return;
-        SKImage image = texture.Image(canvas);
         float x = frame.Width / Size.Width, y = frame.Height / Size.Height;
+        SKMatrix m = canvas.TotalMatrix;
+        float across = MathF.Sqrt(m.ScaleX * m.ScaleX + m.SkewY * m.SkewY) * x, down = MathF.Sqrt(m.SkewX * m.SkewX + m.ScaleY * m.ScaleY) * y;
+        SKImage image = texture.Image(canvas, Math.Max(across, down));
         float left = frame.Left + bitmap.Left * x, top = frame.Top + bitmap.Top * y;
         if (cover.Length < 2)
         {

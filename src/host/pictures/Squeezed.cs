@@ -19,7 +19,7 @@ static class Squeezed
         zip.Write(Steps(MemoryMarshal.Cast<byte, uint>(bitmap)));
     }
 
-    // Runs from the first picture on, so it is compiled to the full at once; so is the halving of bitmaps.
+    // Runs from the first picture on, so it is compiled to the full at once.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Read(Stream from, Span<byte> bitmap)
     {

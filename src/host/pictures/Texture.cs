@@ -5,7 +5,8 @@ namespace Host;
 
 /// <summary>
 /// A bitmap on its way to the screen: made on another thread, handed to the graphics card when it is first drawn, and from then on held only there.
-/// It is made anew when the window becomes much larger or smaller.
+/// It is made anew when the window becomes much larger or smaller. What is also drawn much smaller has halves of itself for that, each handed over when it is needed:
+/// a graphics card would make them all, on this thread, before the first frame.
 /// </summary>
 /// <param name="finest">Pixels of the finest bitmap there is for one of the logical screen.</param>
 /// <param name="shrinks">Whether it is also drawn much smaller than it is.</param>
@@ -16,16 +17,25 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
     static readonly HashSet<SKImage> held = [];
     static readonly ConcurrentQueue<SKImage> retired = new();
 
-    SKImage? image;
+    /// <summary>How often it is halved, and the side below which that is not worth it.</summary>
+    const int MostHalves = 3, Smallest = 24;
+
+    /// <summary>A half is taken when it is at least so sharp: a little too coarse is not seen, twice too fine shimmers.</summary>
+    const float Sharp = 0.9f;
+
+    /// <summary>The bitmap and its halves.</summary>
+    Size[] sizes = [];
     float density;
-    bool isOnCard;
-    Task<SKImage>? making;
+    Task<Size[]>? making;
     float makingDensity;
 
     ~Texture()
     {
-        if (isOnCard && image != null)
-            retired.Enqueue(image);
+        foreach (Size size in sizes)
+        {
+            if (size.IsOnCard)
+                retired.Enqueue(size.Image);
+        }
     }
 
     public float Finest => finest;
@@ -36,16 +46,23 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
     /// <summary>Begins to make the bitmap, unless there is no window that could show it.</summary>
     public void Prepare()
     {
-        if (Pictures.Scale > 0 && image == null && making == null)
+        if (Pictures.Scale > 0 && sizes.Length == 0 && making == null)
             Begin();
     }
 
     /// <summary>The image, ready for being drawn on this canvas. Waits only where nothing has been made yet.</summary>
-    public SKImage Image(SKCanvas canvas)
+    /// <param name="scale">Pixels that one of the logical screen will fill.</param>
+    public SKImage Image(SKCanvas canvas, float scale = float.MaxValue)
     {
-        if (image == null || !isOnCard || density != Wanted)
-            Renew(canvas);
-        return image!;
+        if (sizes.Length == 0 || density != Wanted)
+            Renew();
+        int index = 0;
+        for (float half = density / 2; index + 1 < sizes.Length && half >= scale * Sharp; half /= 2)
+            index++;
+        Size size = sizes[index];
+        if (!size.IsOnCard && canvas.Context is GRContext card)
+            Upload(size, card);
+        return size.Image;
     }
 
     float Wanted => Math.Min(finest, Pictures.Density);
@@ -55,55 +72,70 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
         float wanted = makingDensity = Wanted;
         making = Task.Run(() =>
         {
-            using SKBitmap bitmap = make(wanted);
-            // What can't change any more is shared by the image, not copied.
-            bitmap.SetImmutable();
-            return SKImage.FromBitmap(bitmap);
+            var made = new List<Size>();
+            SKBitmap bitmap = make(wanted);
+            while (true)
+            {
+                // What can't change any more is shared by the image, not copied.
+                bitmap.SetImmutable();
+                made.Add(new(SKImage.FromBitmap(bitmap)));
+                using SKBitmap last = bitmap;
+                if (!shrinks || made.Count > MostHalves || Math.Min(last.Width, last.Height) < 2 * Smallest)
+                    return made.ToArray();
+                bitmap = Print.Halved(last);
+            }
         });
     }
 
-    void Renew(SKCanvas canvas)
+    void Renew()
     {
-        if (making == null && (image == null || density != Wanted))
+        if (making == null)
             Begin();
-        if (making != null && (image == null || making.IsCompleted))
-            Take(making);
-        if (!isOnCard && canvas.Context is GRContext card)
-            Upload(card);
+        if (sizes.Length == 0 || making!.IsCompleted)
+            Take(making!);
     }
 
-    void Take(Task<SKImage> made)
+    void Take(Task<Size[]> made)
     {
         making = null;
-        SKImage? old = image;
+        Size[] old = sizes;
         try
         {
-            image = made.GetAwaiter().GetResult();
+            sizes = made.GetAwaiter().GetResult();
         }
         catch (Exception error)
         {
             Log.Error(error, "unpacking a picture");
             using SKBitmap nothing = Print.Blank(1, 1);
-            image = SKImage.FromBitmap(nothing);
+            sizes = [new(SKImage.FromBitmap(nothing))];
         }
-        if (isOnCard && old != null)
-            held.Remove(old);
-        old?.Dispose();
-        (density, isOnCard) = (makingDensity, false);
+        density = makingDensity;
+        foreach (Size size in old)
+        {
+            if (size.IsOnCard)
+                held.Remove(size.Image);
+            size.Image.Dispose();
+        }
     }
 
-    void Upload(GRContext card)
+    static void Upload(Size size, GRContext card)
     {
         while (retired.TryDequeue(out SKImage? unused))
         {
             held.Remove(unused);
             unused.Dispose();
         }
-        SKImage? there = image!.ToTextureImage(card, mipmapped: shrinks, budgeted: false);
+        SKImage? there = size.Image.ToTextureImage(card, mipmapped: false, budgeted: false);
         if (there == null)
             return;
         held.Add(there);
-        image.Dispose();
-        (image, isOnCard) = (there, true);
+        size.Image.Dispose();
+        (size.Image, size.IsOnCard) = (there, true);
+    }
+
+    sealed class Size(SKImage image)
+    {
+        public SKImage Image { get; set; } = image;
+        public bool IsOnCard { get; set; }
     }
 }

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -9,6 +8,7 @@ static class TextureFile
 {
     const int Largest = 16384;
 
+    /// <summary>Writes the pixels, and those of half the size beside them: most windows need no others, and unpacking them takes a quarter of the time.</summary>
     public static void Write(BinaryWriter to, SKBitmap bitmap, float density, bool shrinks)
     {
         to.Write(bitmap.Width);
@@ -16,10 +16,11 @@ static class TextureFile
         to.Write(density);
         to.Write(shrinks);
         to.Write(IsOpaque(bitmap));
-        using var squeezed = new MemoryStream();
-        Squeezed.Write(squeezed, bitmap.GetPixelSpan());
-        to.Write((int)squeezed.Length);
-        to.Write(squeezed.GetBuffer().AsSpan(0, (int)squeezed.Length));
+        WritePixels(to, bitmap);
+        if (density <= 1)
+            return;
+        using SKBitmap half = Print.Halved(bitmap);
+        WritePixels(to, half);
     }
 
     /// <summary>Reads where a texture lies and passes over it; its pixels are read when they are wanted.</summary>
@@ -28,23 +29,41 @@ static class TextureFile
         int width = from.ReadInt32(), height = from.ReadInt32();
         float finest = from.ReadSingle();
         bool shrinks = from.ReadBoolean(), isOpaque = from.ReadBoolean();
+        if (width is < 1 or > Largest || height is < 1 or > Largest || finest is not (1 or 2))
+            throw new InvalidDataException($"{path} is damaged");
+        var whole = Pass(from, path);
+        var half = finest > 1 ? Pass(from, path) : whole;
+        return new(finest, shrinks, density => density < finest
+            ? ReadPixels(path, half, (width + 1) / 2, (height + 1) / 2, isOpaque)
+            : ReadPixels(path, whole, width, height, isOpaque));
+    }
+
+    static void WritePixels(BinaryWriter to, SKBitmap bitmap)
+    {
+        using var squeezed = new MemoryStream();
+        Squeezed.Write(squeezed, bitmap.GetPixelSpan());
+        to.Write((int)squeezed.Length);
+        to.Write(squeezed.GetBuffer().AsSpan(0, (int)squeezed.Length));
+    }
+
+    static (long Start, int Length) Pass(BinaryReader from, string path)
+    {
         int length = from.ReadInt32();
         long start = from.BaseStream.Position;
-        if (width is < 1 or > Largest || height is < 1 or > Largest || length < 0 || start + length > from.BaseStream.Length || finest is not (1 or 2))
+        if (length < 0 || start + length > from.BaseStream.Length)
             throw new InvalidDataException($"{path} is damaged");
         from.BaseStream.Position = start + length;
-        return new(finest, shrinks, density =>
-        {
-            byte[] squeezed = new byte[length];
-            using (var file = File.OpenHandle(path))
-                RandomAccess.Read(file, squeezed, start);
-            SKBitmap bitmap = Print.Blank(width, height, isOpaque);
-            Squeezed.Read(new MemoryStream(squeezed), bitmap.GetPixelSpan());
-            if (density >= finest)
-                return bitmap;
-            using (bitmap)
-                return Halved(bitmap);
-        });
+        return (start, length);
+    }
+
+    static SKBitmap ReadPixels(string path, (long Start, int Length) place, int width, int height, bool isOpaque)
+    {
+        byte[] squeezed = new byte[place.Length];
+        using (var file = File.OpenHandle(path))
+            RandomAccess.Read(file, squeezed, place.Start);
+        SKBitmap bitmap = Print.Blank(width, height, isOpaque);
+        Squeezed.Read(new MemoryStream(squeezed), bitmap.GetPixelSpan());
+        return bitmap;
     }
 
     /// <summary>What hides all that lies beneath is drawn faster.</summary>
@@ -56,34 +75,5 @@ static class TextureFile
                 return false;
         }
         return true;
-    }
-
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static SKBitmap Halved(SKBitmap bitmap)
-    {
-        SKBitmap half = Print.Blank((bitmap.Width + 1) / 2, (bitmap.Height + 1) / 2, bitmap.AlphaType == SKAlphaType.Opaque);
-        ReadOnlySpan<uint> from = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
-        Span<uint> to = MemoryMarshal.Cast<byte, uint>(half.GetPixelSpan());
-        for (int y = 0; y < half.Height; y++)
-        {
-            ReadOnlySpan<uint> above = from.Slice(2 * y * bitmap.Width, bitmap.Width);
-            ReadOnlySpan<uint> below = 2 * y + 1 < bitmap.Height ? from.Slice((2 * y + 1) * bitmap.Width, bitmap.Width) : above;
-            Span<uint> row = to.Slice(y * half.Width, half.Width);
-            for (int x = 0; x < row.Length; x++)
-            {
-                int left = 2 * x, right = Math.Min(left + 1, bitmap.Width - 1);
-                row[x] = Mean(above[left], above[right], below[left], below[right]);
-            }
-        }
-        return half;
-    }
-
-    /// <summary>The mean of four pixels, two channels at a time.</summary>
-    static uint Mean(uint a, uint b, uint c, uint d)
-    {
-        const uint Two = 0x00ff00ff, Half = 0x00020002;
-        uint even = ((a & Two) + (b & Two) + (c & Two) + (d & Two) + Half) >> 2 & Two;
-        uint odd = ((a >> 8 & Two) + (b >> 8 & Two) + (c >> 8 & Two) + (d >> 8 & Two) + Half) >> 2 & Two;
-        return even | odd << 8;
     }
 }

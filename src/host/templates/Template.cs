@@ -22,6 +22,9 @@ public sealed class Template
 
     Plan Ready => plan ??= new(read(), Name);
 
+    /// <summary>Looks up all that it needs, so that it is quickly made later. Another thread may do this before the first scene begins.</summary>
+    public void Prepare() => _ = Ready;
+
     /// <summary>Makes the tree under a parent, or at the top of the active scene.</summary>
     public SceneObject Make(SceneObject? parent = null)
     {

@@ -123,6 +123,8 @@ public class PermanentTests : Fixture
     [Fact]
     public void A_long_press_tells_what_it_does_until_the_next_press()
     {
+        // Otherwise they would lie where the collection shows them.
+        Held.HideView();
         Status burn = Seen("burn", "Hot", 300), chill = Seen("chill", "Cold", -300);
         Assert.True(Driver.Reads("<color=#00FFFF>2</color>"));
         Driver.Hold(burn.RawView!.Object);

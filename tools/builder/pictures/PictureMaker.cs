@@ -11,7 +11,7 @@ namespace Builder;
 sealed class PictureMaker : Maker
 {
     /// <summary>Changes with the way in which pictures are painted or written.</summary>
-    const int Version = 2;
+    const int Version = 3;
 
     /// <summary>The bundle of the interface's pieces, which come in any size.</summary>
     const string Pieces = "pieces";

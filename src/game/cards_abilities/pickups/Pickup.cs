@@ -11,6 +11,11 @@ static class Pickup
         { "icon_frame_SSR", ERarity.SSR },
     };
 
+    /// <summary>What was taken or paid for and still flies to the player.</summary>
+    static readonly List<IPickable> arriving = [];
+
+    static Pickup() => RunScope.OnReset(arriving.Clear);
+
     public static void PreloadRarityFrames() => frames.Load();
 
     public static Sprite? GetFrameSprite(ERarity rarity) => frames.Load().GetValueOrDefault(rarity > ERarity.Common ? rarity : ERarity.Common);
@@ -20,6 +25,32 @@ static class Pickup
         => DatabaseManager.GetAll<T>().FindAll(model => model.IsUnlocked() && match.IsMatchOrEmpty(model) && !PlayerInventory.HasRelic(model as RelicModel));
 
     public static T? GetObtainable<T>(BaseMatch? match) where T : PickupModel => GetObtainableList<T>(match).GetRandom();
+
+    /// <summary>From now on the item has its place at the player's.</summary>
+    public static void Reserve(IPickable item)
+    {
+        if (!arriving.Contains(item))
+            arriving.Add(item);
+    }
+
+    /// <summary>Items of the kind that are on their way, apart from the one that asks.</summary>
+    public static int CountArriving<T>(T asking) where T : class, IPickable => arriving.Count(item => item is T && item != asking);
+
+    /// <summary>Another one of the same model is on its way.</summary>
+    public static bool IsTwinArriving(IPickable asking) => arriving.Exists(item => item != asking && item.GetModel() == asking.GetModel());
+
+    /// <summary>Answers whether it was still on its way.</summary>
+    public static bool EndArrival(IPickable item) => arriving.Remove(item);
+
+    /// <summary>Before a save that cannot wait: nothing that was taken may get lost on its way.</summary>
+    public static void FinishArrivals()
+    {
+        while (arriving.LastItem() is { } item)
+        {
+            arriving.Remove(item);
+            item.ObtainImmediate();
+        }
+    }
 }
 
 abstract class Pickup<TModel, TView> : AbilityContainer<TModel, TView>, IPickable, IReplaceable, IReplicable where TModel : PickupModel where TView : AbilityContainerView
@@ -66,10 +97,15 @@ abstract class Pickup<TModel, TView> : AbilityContainer<TModel, TView>, IPickabl
     public virtual IEnumerator<Wait> StartObtain()
     {
         if (!CanObtain())
+        {
+            Pickup.EndArrival(this);
             yield break;
+        }
+        Pickup.Reserve(this);
         if (!IsHiddenView())
             yield return Wait.For(CardVFX.ObtainTrail(this));
-        ObtainImmediate();
+        if (Pickup.EndArrival(this))
+            ObtainImmediate();
         yield return GameTick.wait1Second;
     }
 

@@ -84,8 +84,8 @@ partial class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
 
     public void DropLoot(SceneObject? center)
     {
-        if (IsLootable())
-            Loot?.DropItems(this, center);
+        if (IsLootable() && Loot is { } loot)
+            GameTick.RunCoroutine(loot.Drop(this, center));
     }
 
     public bool IsLootable() => lootableEnemies.Count > 0;

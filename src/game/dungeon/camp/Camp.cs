@@ -12,12 +12,17 @@ enum ECampOption
 
 class CampModel() : EncounterModel("Camp", "Camp");
 
-/// <summary>A place to rest. The heroine takes one of its options and goes on.</summary>
-class Camp : Encounter<Camp, CampModel, CampView>, IDeckEditor
+/// <summary>
+/// A place to rest. The heroine takes one of its options and goes on. What there is to choose and what each choice does have a file each.
+/// </summary>
+partial class Camp : Encounter<Camp, CampModel, CampView>, IDeckEditor
 {
-    const int defaultHealRatio = 30, defaultFlatHeal = 0;
+    /// <summary>Raised when the change of the deck that began here is done.</summary>
+    static CampEvent? editEvent;
 
-    static Camp() => RunScope.OnReset(Clear);
+    bool isEditBusy, isSpent;
+
+    static Camp() => RunScope.OnReset(ForgetRun);
 
     public Camp() : this(new CampModel()) { }
 
@@ -29,59 +34,83 @@ class Camp : Encounter<Camp, CampModel, CampView>, IDeckEditor
 
     public Camp(CampModel? model, CampView? view) : base(model, view, null) { }
 
-    /// <summary>The share of the life that a rest gives back, in percent.</summary>
-    public static CharacterStat HealRatio { get; } = new(defaultHealRatio);
-    /// <summary>Life that a rest gives on top.</summary>
-    public static CharacterStat FlatHeal { get; } = new(defaultFlatHeal);
-    public static int HealValue => 0;
-    public static Sprite? RestIcon => null;
-    public static Sprite? PowerUpIcon => null;
-    public static Sprite? TreasureIcon => null;
-    public static Sprite? OpenTreasureIcon => null;
-
     public override BaseEncounterEvent? StartEvent => new CampEnterEvent(this);
     public override BaseEncounterEvent? EndEvent => new CampLeaveEvent(this);
     public override EGameState EncounterState => EGameState.Camping;
 
-    public static void Enter(IDungeonCell? cell) { }
-    public static bool IsSpent() => true;
-    public static void SpendCurrent() { }
-    public static bool CanCamp() => false;
-    public static bool IsBoostedHeal() => HealRatio.Value > HealRatio.RawValue || FlatHeal.Value > FlatHeal.RawValue;
-    public static bool IsNerfedHeal() => HealRatio.Value < HealRatio.RawValue || FlatHeal.Value < FlatHeal.RawValue;
+    CampView? AttachedView => GetRawView() as CampView;
 
-    public static void AttemptRest() { }
-    public static void StartRest() { }
-    public static void AttemptPowerUp() { }
-    public static void StartPowerUp() { }
-    public static void AttemptRelicSearch() { }
-    public static void StartRelicSearch() { }
-    public static void AttemptCardUpgrade() { }
-    public static void RemoveCards() { }
+    public static void Enter(IDungeonCell? cell) => GameTick.RunCoroutine(new Camp(cell).ResolveStart());
 
-    /// <param name="duration">To the end of the dungeon when there is none; so for all of these.</param>
-    public static void AddOption(ECampOption option, BaseDuration? duration = null) { }
-    public static void RemoveOption(ECampOption option, BaseDuration? duration = null) { }
-    public static void ModifyFlatHeal(BaseModifier? modifier, BaseDuration? duration = null) { }
-    public static void ModifyHealRatio(BaseModifier? modifier, BaseDuration? duration = null) { }
-    public static void ClearExtraOptions() { }
-    public static void ClearOption(ECampOption option) { }
-    public static IEnumerator<Wait> CloseCurrentWindow() { yield break; }
+    public static bool IsSpent() => GetCurrent()?.isSpent ?? true;
 
-    static void Clear()
+    /// <summary>Its one option is taken.</summary>
+    public static void SpendCurrent()
     {
-        HealRatio.ClearModifiers(EEffectAffinity.All);
-        FlatHeal.ClearModifiers(EEffectAffinity.All);
+        if (GetCurrent() is not { } camp)
+            return;
+        camp.isSpent = true;
+        camp.AttachedView?.DisableAllInteractions();
     }
 
-    public override void RefreshView() { }
-    public override void HideView() { }
-    public override void TrashView() { }
-    public override IEnumerator<Wait> Start() { yield break; }
-    public override IEnumerator<Wait> Continue<U>(GameSave? gameSave, U? sectionSave) where U : class { yield break; }
-    public override IEnumerator<Wait> End() { yield break; }
+    public static bool CanCamp() => !IsLeaving && !IsSpent() && !GameState.IsOngoing(EGameState.UpgradeWindow) && !GameState.IsOngoing(EGameState.RemoveWindow);
 
-    public void OnEdit() { }
-    public bool IsBusy() => false;
-    public IEnumerator<Wait> CleanupEdit() { yield break; }
+    public override void RefreshView()
+    {
+        if (AttachedView is { } view)
+        {
+            view.RefreshHealAmount();
+            foreach (var (option, count) in options)
+            {
+                bool isOffered = count.Value >= 1 && (option != ECampOption.UpgradeCards || Player.Deck?.IsUpgradable() == true);
+                view.SetInteractable(option, isOffered && !isSpent);
+                view.ShowOption(option, isOffered && (option != ECampOption.FindRelic || FindableRelics.Count > 0));
+            }
+        }
+        base.RefreshView();
+    }
+
+    public override IEnumerator<Wait> Start()
+    {
+        isEditBusy = false;
+        yield return Wait.For(base.Start());
+    }
+
+    public override IEnumerator<Wait> Continue<U>(GameSave? gameSave, U? sectionSave) where U : class
+    {
+        if (sectionSave is not CampSave campSave)
+            yield break;
+        Starting = this;
+        isSpent = campSave.IsSpent();
+        yield return Wait.For(base.Continue(gameSave, gameSave?.EncounterSave));
+        if (isSpent)
+            Leave();
+    }
+
+    public override IEnumerator<Wait> End()
+    {
+        editEvent = null;
+        do
+            yield return default;
+        while (Window.IsAnyOpen());
+        yield return Wait.For(base.End());
+    }
+
+    public void OnEdit()
+    {
+        isEditBusy = IsLeaving = true;
+        AttachedView?.DisableAllOptions();
+    }
+
+    public bool IsBusy() => isEditBusy;
+
+    public IEnumerator<Wait> CleanupEdit()
+    {
+        if (editEvent != null)
+            Raise(editEvent);
+        editEvent = null;
+        isEditBusy = false;
+        Leave();
+        yield return default;
+    }
 }

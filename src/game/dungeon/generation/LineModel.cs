@@ -28,5 +28,31 @@ class LineModel(Dictionary<EDungeonEncounter, CellChance>? cellSelection, IntRan
     public IntRange CellRange { get; } = cellRange;
     public Dictionary<EDungeonEncounter, CellChance> CellSelection { get; } = cellSelection is { Count: > 0 } ? cellSelection : DefaultSelection;
 
-    public EDungeonEncounter SelectCellType(int row, bool forceNew, List<EDungeonEncounter>? excludeEncounterList) => EDungeonEncounter.None;
+    /// <summary>Draws a kind for a cell of that row of the current floor. Of the kinds whose limit is not reached yet only those of the highest priority take part.</summary>
+    public EDungeonEncounter SelectCellType(int row, bool forceNew, List<EDungeonEncounter>? excludeEncounterList)
+    {
+        const float Least = 0.01f;
+        Floor? floor = Floor.GetCurrent();
+        var candidates = new List<KeyValuePair<EDungeonEncounter, CellChance>>();
+        foreach (var (kind, chance) in CellSelection)
+        {
+            if (floor != null && chance.GetChance() > 0 && chance.GetLimit() > floor.CountRowCells(row, kind) && excludeEncounterList?.Contains(kind) != true)
+                candidates.Add(new(kind, chance));
+        }
+        if (candidates.Count == 0)
+            return EDungeonEncounter.None;
+        int top = candidates.Max(static candidate => candidate.Value.GetPriority());
+        candidates.RemoveAll(candidate => candidate.Value.GetPriority() < top || (forceNew && candidate.Key == EDungeonEncounter.None));
+        if (candidates.Count == 0)
+            return EDungeonEncounter.None;
+
+        float roll = Chance.Rules.Range(Least, candidates.Sum(static candidate => candidate.Value.GetChance())), passed = Least;
+        foreach (var (kind, chance) in candidates)
+        {
+            passed += chance.GetChance();
+            if (passed >= roll)
+                return kind;
+        }
+        return EDungeonEncounter.None;
+    }
 }

@@ -10,15 +10,26 @@ class LootItemModel(string? id, string? name, Sprite? icon = null) : EntityModel
 
 abstract class LootItem : Entity<LootItemModel, LootItemView>, ILootItem, IClickableEntity, IDraggableEntity
 {
+    protected static readonly Vector2 ItemSize = new(150);
+
     protected LootItem(LootItemModel? model, LootCollection? lootCollection) : this(model, null, lootCollection) { }
 
     protected LootItem(LootItemModel? model, LootItemView? view, LootCollection? lootCollection) : base(model, view) => LootCollection = lootCollection;
 
     public LootCollection? LootCollection { get; }
+    protected LootItemView? AttachedView => RawView as LootItemView;
 
-    public void Drop(SceneObject? center, Vector2 offset) { }
+    public void Drop(SceneObject? center, Vector2 offset) => GameTick.RunCoroutine(DropSequence(center, offset));
+
     public virtual void TrashContents() { }
-    protected virtual IEnumerator<Wait> DropSequence(SceneObject? center, Vector2 offset) { yield break; }
+
+    protected virtual IEnumerator<Wait> DropSequence(SceneObject? center, Vector2 offset)
+    {
+        ShowView(center);
+        if (AttachedView is { } view)
+            view.Object.LocalPosition = offset;
+        yield return Wait.For(WaitForAnimation("Drop"));
+    }
 
     public virtual void OnTap(TapEvent tap) { }
     public void OnDoubleTap(DoubleTapEvent doubleTap) { }
@@ -31,40 +42,51 @@ abstract class LootItem : Entity<LootItemModel, LootItemView>, ILootItem, IClick
     public virtual void OnDragEnd(DragEndEvent dragEnd) { }
 }
 
-/// <summary>Items that are taken together.</summary>
-class LootItem<T> : LootItem where T : class, IPickable
-{
-    public LootItem(LootItemModel? model, List<T>? contents, LootCollection? lootCollection) : this(model, null, contents, lootCollection) { }
-
-    public LootItem(LootItemModel? model, T? item, LootCollection? lootCollection) : this(model, item == null ? null : [item], lootCollection) { }
-
-    public LootItem(LootItemModel? model, LootItemView? view, List<T>? contents, LootCollection? lootCollection) : base(model, view, lootCollection) => Contents = contents ?? [];
-
-    /// <summary>The details that an entry has opened last.</summary>
-    public static IBaseWindow? ItemDetailWindow { get; set; }
-
-    public List<T> Contents { get; }
-
-    /// <summary>Takes everything.</summary>
-    public void Open() { }
-    public void AcceptLoot(T item) { }
-    public override void TrashContents() { }
-    public override void ShowView(SceneObject? parent = null) { }
-    public override void RefreshView() { }
-    protected override void OnHideView() { }
-    public override void OnTap(TapEvent tap) { }
-    public override void OnLongPress(PointerDownEvent? press) { }
-}
-
 /// <summary>The coins of a battle. They are taken by themselves.</summary>
 class CoinBag(int coins, LootCollection? lootCollection) : LootItem(new LootItemModel("CoinBag", "CoinBag"), lootCollection)
 {
-    public static Sprite? BagIcon => null;
+    const int RareCoins = 100;
 
-    public int Coins { get; } = coins;
+    /// <summary>What is shown goes on telling the whole amount.</summary>
+    readonly int baseCoins = coins;
 
-    public override void TrashContents() { }
-    protected override IEnumerator<Wait> DropSequence(SceneObject? center, Vector2 offset) { yield break; }
-    public override void RefreshView() { }
-    public override void OnTap(TapEvent tap) { }
+    public static Sprite? BagIcon => field ??= ABResourceLoadFactory.Load<Sprite>("icon_money/icon_MH");
+
+    /// <summary>Still to be paid.</summary>
+    public int Coins { get; private set; } = coins;
+
+    public IEnumerator<Wait> Pay()
+    {
+        BaseAction.Post(new GainGold(Coins));
+        if (Player.Hero?.IsActionDisabled<GainGold>() != false)
+            yield break;
+        Coins = 0;
+        yield return Wait.For(WaitForAnimation("Inspect"));
+        // whoever waits for it starts to listen in the frame of the drop
+        yield return default;
+        Raise(new GetLootEvent(this));
+        AttachedView?.Cover(true);
+    }
+
+    protected override IEnumerator<Wait> DropSequence(SceneObject? center, Vector2 offset)
+    {
+        yield return Wait.For(base.DropSequence(center, offset));
+        yield return Wait.For(Pay());
+    }
+
+    public override void RefreshView()
+    {
+        if (AttachedView is not { } view)
+            return;
+        view.SetTitle("Mosselハート");
+        view.SetIcon(BagIcon);
+        view.ResizeIcon(ItemSize);
+        view.SetDescription(FormattableString.Invariant($"{baseCoins}MH"));
+        view.SetRarity(baseCoins >= RareCoins ? ERarity.SuperRare : ERarity.Common, false);
+        view.HideRarity(true);
+        view.EnablePickupButton(false);
+        view.ShowNewTag(false);
+        view.Cover(true);
+        view.ShowUnavailable(false);
+    }
 }

@@ -32,15 +32,49 @@ struct LootModel
 
     /// <summary>Its upper end is the number of rolls, its lower one the fewest results.</summary>
     public IntRange Range { get; }
-    public Dictionary<ERarity, float> Rarities => field ?? [];
-    public Dictionary<int, float> Unlocks => field ?? [];
+    public readonly Dictionary<ERarity, float> Rarities => field ?? [];
+    public readonly Dictionary<int, float> Unlocks => field ?? [];
     /// <summary>How likely a card comes improved.</summary>
     public float UpgradeChance { get; }
 
-    public readonly ERarity SelectRarity() => ERarity.Common;
+    public readonly ERarity SelectRarity() => Roll(Rarities, skipsNothings: true) ?? ERarity.Common;
+
     public readonly List<ERarity> SelectRarities() => SelectRarities(Range.Min, Range.Max);
-    public readonly List<ERarity> SelectRarities(int minAmount, int maxAmount) => [];
-    public readonly int SelectCardUnlock() => 0;
+
+    /// <summary>Rolls as often as the upper number says; what is missing to the lower one is common.</summary>
+    public readonly List<ERarity> SelectRarities(int minAmount, int maxAmount)
+    {
+        var rolled = new List<ERarity>();
+        if (Rarities.Count == 0)
+            return rolled;
+        for (int i = 0; i < maxAmount; i++)
+            if (Roll(Rarities, skipsNothings: true) is { } rarity)
+                rolled.Add(rarity);
+        while (rolled.Count < minAmount)
+            rolled.Add(ERarity.Common);
+        return rolled;
+    }
+
+    public readonly int SelectCardUnlock() => Roll(Unlocks, skipsNothings: false) ?? 0;
+
+    /// <summary>The first entry at which the weights add up to the roll; none when all of them together do not.</summary>
+    /// <param name="skipsNothings">Entries without weight are never rolled, not even by a roll of 0.</param>
+    static T? Roll<T>(Dictionary<T, float> weights, bool skipsNothings) where T : struct
+    {
+        float all = 0, passed = 0;
+        foreach (float weight in weights.Values)
+            all += weight;
+        float roll = Chance.Rules.Range(0f, Math.Max(0, all));
+        foreach (var (entry, weight) in weights)
+        {
+            if (skipsNothings && weight <= 0)
+                continue;
+            passed += weight;
+            if (passed >= roll)
+                return entry;
+        }
+        return null;
+    }
 
     static LootModel Cards(params ReadOnlySpan<(ERarity rarity, float weight)> weights) => Table(LootCollection.MinCards.Value, LootCollection.MaxCards.Value, weights);
 

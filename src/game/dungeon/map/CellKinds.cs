@@ -40,14 +40,29 @@ class BossCellModel(string? id, string? name) : DungeonCellModel(id, name, EDung
 /// <summary>Shows who waits there.</summary>
 class BossCell(Floor? floor, int row, int column, BossCellModel? model) : EnemyCell<BossCellModel, BossCellView>(floor, row, column, model)
 {
+    Sprite? monsterSprite;
+
     public override ECharacterCategory GetCategory() => ECharacterCategory.Boss;
 
-    public override void ShowView(SceneObject? parent = null) { }
+    public override void ShowView(SceneObject? parent = null)
+    {
+        base.ShowView(parent);
+        if (RawView is BossCellView view && Floor.GetCurrent()?.BattleMap?.GetValueOrDefault(GetColumn())?.GetValueOrDefault(GetRow()) is { } group)
+            view.SetBossImageSprite(monsterSprite ??= group.SpriteName == "" ? null : ABResourceLoadFactory.Load<Sprite>("art/" + group.SpriteName));
+    }
 }
 
 class BossCellView : DungeonCellView
 {
-    public void SetBossImageSprite(Sprite? sprite) { }
+    [Authored] Image? bossImage;
+
+    public void SetBossImageSprite(Sprite? sprite)
+    {
+        if (!bossImage.Exists())
+            return;
+        bossImage.Sprite = sprite;
+        bossImage.Object.Switch(sprite != null);
+    }
 }
 
 class CampCellModel(string? id, string? name) : DungeonCellModel(id, name, EDungeonEncounter.Camp);
@@ -91,7 +106,7 @@ class RetreatCellModel(string? id, string? name) : DungeonCellModel(id, name, ED
 /// <summary>The way out of the dungeon before its end.</summary>
 class RetreatCell(Floor? floor, int row, int column, RetreatCellModel? model) : DungeonCell<RetreatCellModel, RetreatCellView>(floor, row, column, model, 0, 5)
 {
-    protected override void StartEncounter() { }
+    protected override void StartEncounter() => GameTick.RunCoroutine(Player.EscapeDungeon());
 }
 
 class RetreatCellView : DungeonCellView;

@@ -13,7 +13,20 @@ class Enchant : Equipment<EnchantModel, EnchantView>
     public Enchant(IEnchantable? attachedEquipment, EnchantModel? model, EnchantView? view) : base(model, view) => this.attachedEquipment = attachedEquipment;
 
     public override string GetPickupType() => "強化";
-    public override IEnumerator<Wait> TriggerPopup() { yield return Wait.For((attachedEquipment as IPassiveAbilityContainer)?.TriggerPopup()); }
+
+    /// <summary>The player knows the piece, not what is on it.</summary>
+    public override IEnumerator<Wait> TriggerPopup()
+    {
+        yield return Wait.For((attachedEquipment as IPassiveAbilityContainer)?.TriggerPopup());
+    }
+
+    /// <summary>Takes effect without counting as newly obtained.</summary>
+    public void Attach()
+    {
+        SetUser(Player.Hero);
+        EndObtain();
+    }
+
     public override void OnTap(TapEvent tap) { }
     protected override void OnTrashView() { }
 }

@@ -14,7 +14,18 @@ abstract class PassiveItem<T, U> : Pickup<T, U>, IPassiveAbilityContainer where 
 
     protected PassiveItem(T? model, U? view) : base(model, view) { }
 
-    public virtual IEnumerator<Wait> TriggerPopup() { yield break; }
+    /// <summary>Shows over the heroine which item it was that acts.</summary>
+    public virtual IEnumerator<Wait> TriggerPopup()
+    {
+        SceneObject? root = Player.Hero?.GetPopupCenter();
+        Popup popup = Popup.ItemPopup(GetArtwork(), root);
+        if (this is Relic relic)
+            PlayerInventory.RelicDisc?.FocusOn(relic);
+        if (AttachedView != null)
+            Animate("Pickup");
+        while (Popup.IsInQueue(popup, root))
+            yield return default;
+    }
 }
 
 class PassiveItemView : PickupView;

@@ -14,36 +14,98 @@ class ShopItemModel(PickupModel? buyableModel) : EntityModel(buyableModel?.ID, b
     public Sprite? Artwork { get; } = buyableModel?.Artwork;
 }
 
-/// <summary>A card, a potion or a talisman on the shelf. Buying gives the heroine a new one.</summary>
-class ShopItem<T> : Entity<ShopItemModel, ShopItemView>, IShopItem, IDraggableEntity where T : BaseEntity, IPickable
+/// <summary>A card, a potion or a talisman on the shelf. Buying gives the heroine a new one. What the player does with it has a file of its own.</summary>
+partial class ShopItem<T> : Entity<ShopItemModel, ShopItemView>, IShopItem, IDraggableEntity where T : BaseEntity, IPickable
 {
     T? sampleItem;
+    int price;
 
     public ShopItem(T? sampleItem, ShopItemView? view = null) : base(new ShopItemModel(sampleItem?.GetModelAs<PickupModel>()), view)
     {
         this.sampleItem = sampleItem;
-        Price = sampleItem?.GetPrice() ?? 0;
+        Price = OwnPrice;
     }
 
     /// <summary>Never above the item's own price.</summary>
-    public int Price { get; set => field = Math.Clamp(value, 0, Math.Max(0, sampleItem?.GetPrice() ?? 0)); }
-    public bool IsSoldOut => false;
-    public bool IsOnSale => false;
+    public int Price
+    {
+        get => Math.Clamp(price, 0, OwnPrice);
+        set
+        {
+            price = Math.Clamp(value, 0, OwnPrice);
+            AttachedView?.SetPrice(price);
+            RefreshBuyable();
+        }
+    }
+
+    public bool IsSoldOut { get; private set; }
+    public bool IsOnSale { get; private set; }
+
+    ShopItemView? AttachedView => RawView as ShopItemView;
+    int OwnPrice => Math.Max(0, sampleItem?.GetPrice() ?? 0);
+    bool IsBuyable => !IsSoldOut && sampleItem?.CanObtain() == true && Player.CanPay(Price);
 
     public T? GetSampleItem() => sampleItem;
-    public void SetSample(T? item) => sampleItem = item;
+
+    public void SetSample(T? item)
+    {
+        sampleItem = item;
+        RefreshView();
+    }
+
     public void ChangePrice(int price) => Price = price;
-    public void PutOnSale() { }
-    public void RefreshBuyable() { }
-    public bool TryBuy() => false;
-    public virtual void SellOut() { }
-    public virtual void Restock() { }
-    public virtual void Clear() { }
-    public override void ShowView(SceneObject? parent = null) { }
-    public override void RefreshView() { }
-    protected override void OnHideView() { }
-    protected override void OnTrashView() { }
-    public virtual void OnDragBegin(DragBeginEvent dragBegin) { }
-    public virtual void OnDragStay(DragStayEvent dragStay) { }
-    public virtual void OnDragEnd(DragEndEvent dragEnd) { }
+
+    public void PutOnSale()
+    {
+        IsOnSale = true;
+        Price = (int)MathF.Round(Price * Math.Max(0, 1 - Shop.OnSaleDiscount));
+        AttachedView?.PutOnSale(Price);
+    }
+
+    public void RefreshBuyable() => AttachedView?.SetBuyable(IsBuyable, IsOnSale);
+
+    public virtual void SellOut()
+    {
+        AttachedView?.HideItem();
+        IsSoldOut = true;
+    }
+
+    public virtual void Restock()
+    {
+        IsSoldOut = false;
+        if (sampleItem is Card card)
+            AttachedView?.ShowCard(card);
+        else if (sampleItem != null)
+            AttachedView?.ShowPickup(sampleItem);
+    }
+
+    public override void RefreshView()
+    {
+        if (AttachedView is not { } view || IsSoldOut)
+            return;
+        view.SetItem(sampleItem);
+        view.SetPrice(Price);
+        view.ShowSaleCanvas(IsOnSale);
+        RefreshBuyable();
+        view.ShowNewTag(InGame.IsNewItem(sampleItem));
+    }
+
+    public override void ShowView(SceneObject? parent = null)
+    {
+        Listen<ItemBuyClickEvent>(OnClickBuy);
+        Listen<ItemPreviewClickEvent>(OnClickPreview);
+        Listen<RefreshGoldEvent>(OnRefreshGold);
+        Listen<ActionRessolvedEvent>(OnActionRessolved);
+        if (sampleItem is Potion)
+        {
+            Listen<DisposeEvent<Potion>>(OnDisposePotion);
+            Listen<ObtainEvent<Potion>>(OnObtainPotion);
+        }
+        StopListening<AcceptItemEvent>(OnClickAccept);
+        base.ShowView(parent);
+    }
+
+    protected override void OnHideView() => Clear();
+
+    protected override void OnTrashView() => sampleItem?.TrashView();
 }

@@ -1,11 +1,11 @@
 namespace Teka;
 
-interface IProfile
+interface IProfile : IEntity
 {
     void SetScroller(ScrollView? scroller);
 }
 
-interface IProfile<T> : IProfile, IEntity, IClickableEntity;
+interface IProfile<T> : IProfile, IClickableEntity;
 
 class ProfileModel(string id, Sprite? icon, string name, string? description) : EntityModel(id, name, description)
 {

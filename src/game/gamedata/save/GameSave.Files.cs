@@ -104,6 +104,7 @@ partial class GameSave
         if (GameState.IsOngoing(EGameState.InHappening))
             Happening.EndSpinImmediate();
         OpenCardPacksUntil.CleanupCurrent();
+        Pickup.FinishArrivals();
     }
 
     static bool IsTutorial() => GameState.IsOngoing(EGameState.Tutorial) || Tutorial.IsTutorialDungeon();

@@ -13,9 +13,16 @@ class ItemCompareWindowModel : BaseWindowModel
 
 class ItemCompareWindowView : BaseWindowView
 {
-    public SceneObject? ItemA => null;
-    public SceneObject? ItemB => null;
-    public void SetCompareIcon(Sprite? icon) { }
+    [Authored] public SceneObject? ItemA { get; private set; }
+    [Authored] public SceneObject? ItemB { get; private set; }
+    [Authored] Image? compareIcon;
+
+    /// <summary>Without one the template's own stays.</summary>
+    public void SetCompareIcon(Sprite? icon)
+    {
+        if (icon != null)
+            compareIcon.Picture(icon);
+    }
 }
 
 /// <summary>Shows a thing as it is and as it will be.</summary>
@@ -32,6 +39,19 @@ class ItemCompareWindow<T> : BaseWindow<ItemCompareWindowModel, ItemCompareWindo
     public T? ItemA { get; }
     public T? ItemB { get; }
 
-    public override void RefreshView() { }
-    protected override void OnTrashView() { }
+    public override void RefreshView()
+    {
+        base.RefreshView();
+        if (ShownView is not { } view)
+            return;
+        view.SetCompareIcon(Model?.CompareIcon);
+        ItemA.ShowInside(view.ItemA);
+        ItemB.ShowInside(view.ItemB);
+    }
+
+    protected override void OnTrashView()
+    {
+        ItemA?.TrashView();
+        ItemB?.TrashView();
+    }
 }

@@ -10,8 +10,10 @@ class ItemWindowModel : BaseWindowModel
 
 class ItemWindowView : BaseWindowView
 {
-    public SceneObject? ItemRoot => null;
-    public void SetDescription(string? description) { }
+    [Authored] Label? description;
+    [Authored] public SceneObject? ItemRoot { get; private set; }
+
+    public void SetDescription(string? description) => this.description.Write(description);
 }
 
 /// <summary>Shows one thing with a text and buttons.</summary>
@@ -23,6 +25,14 @@ class ItemWindow<T> : BaseWindow<ItemWindowModel, ItemWindowView> where T : clas
 
     public T? Item { get; }
 
-    public override void RefreshView() { }
-    protected override void OnTrashView() { }
+    public override void RefreshView()
+    {
+        base.RefreshView();
+        if (ShownView is not { } view)
+            return;
+        Item.ShowInside(view.ItemRoot);
+        view.SetDescription(Model?.Description);
+    }
+
+    protected override void OnTrashView() => Item?.TrashView();
 }

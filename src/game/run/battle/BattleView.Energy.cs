@@ -87,9 +87,13 @@ partial class BattleView
     public void TintComboText(Colour color) => comboCount.Write($"<color={color.ToString()[..7]}>{comboCount?.Text}</color>");
 }
 
-/// <summary>One point of the energy display.</summary>
+/// <summary>One point of the energy display: a light that pops on and goes out.</summary>
 class ManaOrb : EntityView
 {
+    const float Time = 0.18f;
+
+    Tween? change;
+
     public Image? CurrentIcon => field ??= Get<Image>();
     public bool IsOn { get; private set; }
 
@@ -99,26 +103,28 @@ class ManaOrb : EntityView
             return;
         SetIcon(icon);
         Object.Switch(true);
-        if (!IsOn && GetAnimator() is { IsActive: true } animator)
-            animator.SetTrigger("On");
+        if (!IsOn)
+            Grow(1, Ease.OutBack);
         IsOn = true;
     }
 
     public void TurnOff()
     {
-        if (this.Exists())
-            GameTick.RunCoroutine(GoOut());
+        if (!this.Exists())
+            return;
+        if (IsOn)
+            // it may have been lit again meanwhile
+            Grow(0, Ease.InBack).Then(() => Object.Switch(IsOn));
+        else if (change is not { IsPlaying: true })
+            Object.Switch(false);
+        IsOn = false;
     }
 
     public void SetIcon(Sprite? icon) => CurrentIcon.Picture(icon);
 
-    IEnumerator<Wait> GoOut()
+    Tween Grow(float to, Ease ease)
     {
-        IsOn = false;
-        yield return Wait.For(BaseEntity.WaitForAnimation(GetAnimator(), "Off"));
-        yield return default;
-        // it may have been lit again meanwhile
-        if (this.Exists())
-            Object.Switch(IsOn);
+        change?.Kill();
+        return change = Tweens.Scale(Object, to, Time).Eased(ease);
     }
 }

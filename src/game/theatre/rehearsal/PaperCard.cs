@@ -12,7 +12,7 @@ public readonly record struct CardPlace(Vector2 At, float Turn, float Scale);
 /// </summary>
 public partial class PaperCard : Component, IMove, IPointerEnter, IPointerExit, IDragBegin, IDragMove, IDragEnd
 {
-    const float Step = 1 / 120f, Pull = 15, HeldPull = 30, Damping = 0.78f;
+    const float Step = 1 / 120f, Pull = 19, HeldPull = 30, Damping = 0.78f;
 
     static readonly (string Frame, string Word, string Colour)[] kinds = [("offence", "オフェンス", "offence"), ("technique", "テクニック", "technique"), ("assist", "アシスト", "assist")];
 

@@ -147,7 +147,7 @@ public class Rehearsal : Component
             Play("card-draw", 0.6f);
             Fan();
             ShowNumbers();
-            yield return 0.06f;
+            yield return 0.04f;
         }
     }
 
