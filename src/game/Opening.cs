@@ -36,6 +36,6 @@ public static class Opening
     {
         SortingLayerManager.DefineLayers();
         Scenes.Define(DungeonSession.outgameScene, static () => door = Door?.Make<StageDoor>());
-        Scenes.Define(InGame.inGameScene, static () => new SceneObject("Run").Add<Procession>());
+        Scenes.Define(InGame.inGameScene, static () => { });
     }
 }
