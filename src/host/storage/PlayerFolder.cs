@@ -63,7 +63,7 @@ public static class PlayerFolder
     {
         try
         {
-            if (Exists(name))
+            if (File.Exists(In(name)))
                 File.Delete(In(name));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
