@@ -18,8 +18,7 @@ public static class Opening
     public static void Prepare()
     {
         Stage?.Prepare();
-        foreach (string sound in (string[])["curtain", "card-draw"])
-            Assets.Load<Sound>("sounds", sound);
+        Assets.Load<Sound>("sounds", "curtain");
     }
 
     /// <param name="battle">A group of enemies to fight at once, for whoever wants to see one.</param>

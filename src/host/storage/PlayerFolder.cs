@@ -63,7 +63,8 @@ public static class PlayerFolder
     {
         try
         {
-            File.Delete(In(name));
+            if (File.Exists(In(name)))
+                File.Delete(In(name));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
