@@ -29,8 +29,9 @@ public class FloorWalkTests : Fixture
                 // From the tap to the encounter.
                 Assert.True(Driver.Until(() => Battle.GetCurrent()?.Cell == cell, 1.1));
                 Assert.All(Floor.GetCurrent()!.GetRow(row).OfType<IDungeonCell>(), other => Assert.Equal(other != cell, other.IsFallen()));
-                Routine end = GameTick.RunCoroutine(Battle.GetCurrent()!.ResolveEnd())!;
-                Assert.True(Driver.Until(() => end.HasEnded && (row < Rows - 1 || won.Count > 0 || (Floor.CurrentCell!.GetRow() == 0 && Dungeon.IsReady)), 20));
+                Assert.True(Driver.Until(() => Battle.Starting == null, 10));
+                Battle.Leave();
+                Assert.True(Driver.Until(() => !GameState.IsOngoing(EGameState.Battling) && (row < Rows - 1 || won.Count > 0 || (Floor.CurrentCell!.GetRow() == 0 && Dungeon.IsReady)), 20));
                 Driver.Play(0.5);
             }
         }
