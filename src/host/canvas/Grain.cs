@@ -6,7 +6,7 @@ namespace Host;
 public sealed class Grain : IDisposable
 {
     const int Tile = 512;
-    const float Strength = 0.55f, Brightening = 0.35f, Darkening = 0.42f;
+    const float Strength = 0.55f, Brightening = 0.35f, Darkening = 0.3f;
 
     /// <summary>Made beside whatever else has to be done before the first frame.</summary>
     readonly Task<SKImage> tile = Task.Run(MakeTile);
