@@ -2,10 +2,12 @@ using System.Diagnostics;
 using LumiKDX;
 using LumiKDX.DataConversion;
 using LumiKDX.Serializer;
+using Teka.DatabaseSystem;
+using Teka.XlsxDataSystem;
 
 namespace Bench;
 
-/// <summary>What the tables cost at the start, with room for a thousand more cards.</summary>
+/// <summary>What the tables cost at the start, abilities and all, with room for a thousand more cards.</summary>
 sealed class TableMeasurement : Measurement
 {
     public override string Name => "tables";
@@ -13,28 +15,20 @@ sealed class TableMeasurement : Measurement
     public override void Run()
     {
         long start = Stopwatch.GetTimestamp();
-        int rows = TableAssets.Sheets.Sum(Load);
+        DatabaseManager.LoadAll();
         double first = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        Print("tables.load", first, "ms");
 
-        byte[] cards = LumiSerializer.SerializeToByteArray(new CardData_xlsx { Records = [.. Enumerable.Range(0, 1000).Select(MakeCard)] });
+        byte[] cards = LumiSerializer.SerializeToByteArray(new CardData_xlsx { Records = [.. MakeCards(1000)] });
         start = Stopwatch.GetTimestamp();
-        rows += LKDX.FromKDX<CardData_xlsx>(cards)!.Records!.Count;
-        double more = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        Print($"tables.load-{rows}-rows", first + more, "ms", atMost: 500);
+        LKDX.FromKDX<CardData_xlsx>(cards)!.Records!.ForEach(card => XlsxData.ReadCard(card));
+        Print("tables.load-with-1000-more-cards", first + Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms", atMost: 500);
     }
 
-    static int Load(Type sheet)
+    /// <summary>The game's own cards, again and again.</summary>
+    static IEnumerable<CardData> MakeCards(int count)
     {
-        object rows = typeof(TableAssets).GetMethod(nameof(TableAssets.Load))!.MakeGenericMethod(sheet).Invoke(null, null)!;
-        return ((System.Collections.ICollection)rows).Count;
-    }
-
-    /// <summary>A wordy card with every cell filled.</summary>
-    static CardData MakeCard(int number)
-    {
-        var card = new CardData();
-        foreach ((_, var column) in KeyedProperty.Of(typeof(CardData)))
-            column.SetValue(card, column.PropertyType == typeof(int) ? number : $"紙灯りの迷宮 {column.Name} {number}");
-        return card;
+        IReadOnlyList<CardData> cards = TableAssets.Load<CardData>();
+        return Enumerable.Range(0, count).Select(number => cards[number % cards.Count]);
     }
 }

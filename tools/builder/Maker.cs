@@ -6,7 +6,10 @@ abstract class Maker
     /// <summary>The word that asks for this kind on the command line: "pictures", "audio", "templates", "tables".</summary>
     public abstract string Kind { get; }
 
-    /// <summary>Everything to make. Called on every build, so it looks at names and dates only, never into files.</summary>
+    /// <summary>Everything to make, marked with its kind.</summary>
+    public IEnumerable<Job> Jobs(string contentFolder) => Plan(contentFolder).Select(job => job with { Recipe = $"{Kind} {job.Recipe}" });
+
+    /// <summary>Called on every build, so it looks at names and dates only, never into files.</summary>
     public abstract IEnumerable<Job> Plan(string contentFolder);
 }
 

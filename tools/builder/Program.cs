@@ -17,7 +17,7 @@ if (kinds.FirstOrDefault(kind => makers.All(maker => maker.Kind != kind)) is { }
     return 2;
 }
 
-var jobs = makers.Where(maker => kinds.Contains(maker.Kind)).SelectMany(maker => maker.Plan(content).Select(job => job with { Recipe = $"{maker.Kind} {job.Recipe}" })).ToList();
+var jobs = makers.Where(maker => kinds.Contains(maker.Kind)).SelectMany(maker => maker.Jobs(content)).ToList();
 var faults = new Workshop(assets).Run(jobs, kinds, Console.Out);
 foreach (ContentException fault in faults)
     Console.Error.WriteLine(fault);

@@ -23,7 +23,7 @@ sealed class Workshop(string assetFolder)
             throw new InvalidOperationException($"two jobs are called {twice.Key}");
 
         // The long ones first, so that none is left alone at the end, and each taken singly: a list would be dealt out in stacks.
-        var order = jobs.Where(job => !UpToDate(job)).OrderByDescending(job => job.Sources.Sum(source => new FileInfo(source).Length)).ToList();
+        var order = jobs.Where(job => !UpToDate(job)).OrderByDescending(job => job.Sources.Sum(source => File.Exists(source) ? new FileInfo(source).Length : 0)).ToList();
         Parallel.ForEach(Partitioner.Create(order, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, job =>
         {
             try
@@ -102,7 +102,7 @@ sealed class Workshop(string assetFolder)
             foreach (string asset in note.Assets.Where(asset => File.Exists(Path.Combine(assetFolder, asset))))
                 lines.Add($"{asset} {new FileInfo(Path.Combine(assetFolder, asset)).Length} {note.Digest}");
         }
-        string manifest = Path.Combine(assetFolder, "manifest"), text = string.Join('\n', lines) + "\n";
+        string manifest = Path.Combine(assetFolder, "manifest"), text = string.Concat(lines.Select(line => line + "\n"));
         if (!File.Exists(manifest) || File.ReadAllText(manifest) != text)
             File.WriteAllText(manifest, text);
     }

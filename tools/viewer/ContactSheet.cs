@@ -30,8 +30,12 @@ static class ContactSheet
         {
             SKImage picture = photographs[i].Picture;
             surface.Canvas.DrawImage(picture, places[i], SKSamplingOptions.Default);
-            if (caption > 0)
-                surface.Canvas.DrawText(photographs[i].Name, places[i].X, places[i].Y + picture.Height + 26, SKTextAlign.Left, font, paint);
+            if (caption == 0)
+                continue;
+            // A long name does not run into the next one.
+            font.ScaleX = Math.Min(1, (picture.Width + gap - 8) / font.MeasureText(photographs[i].Name) * font.ScaleX);
+            surface.Canvas.DrawText(photographs[i].Name, places[i].X, places[i].Y + picture.Height + 26, SKTextAlign.Left, font, paint);
+            font.ScaleX = 1;
         }
         return surface.Snapshot();
     }

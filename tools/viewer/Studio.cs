@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Builder;
 using Builder.Art;
 using SkiaSharp;
@@ -18,6 +19,8 @@ sealed class Studio
     {
         (content, assets) = (Path.Combine(root, "content"), Path.Combine(root, "artifacts", "content"));
         shelf = new(content);
+        // Templates name the game's own components, which are found once it is loaded.
+        RuntimeHelpers.RunModuleConstructor(typeof(Teka.Opening).Module.ModuleHandle);
         Assets.Folder = assets;
     }
 
@@ -76,7 +79,7 @@ sealed class Studio
             if (Path.GetExtension(path) == ".xml")
                 TemplateMaker.Read(path, new TemplateLibrary(shelf, other => { if (used.Add(other)) open.Enqueue(other); }), []);
         }
-        List<Job> jobs = [.. new TemplateMaker().Plan(content), .. new PictureMaker().Plan(content).Where(job => used.Contains(job.Sources[0]))];
+        List<Job> jobs = [.. new TemplateMaker().Jobs(content), .. new PictureMaker().Jobs(content).Where(job => used.Contains(job.Sources[0]))];
         foreach (ContentException fault in new Workshop(assets).Run(jobs, new HashSet<string>(), Console.Out))
             Console.Error.WriteLine(fault);
         Assets.Folder = assets;

@@ -18,9 +18,11 @@ public static class TableAssets
     public static string NameOf(Type sheet) => $"Dev_DataBase_{WorkbookOf(sheet)}_{sheet.Name}_xlsx".ToLowerInvariant();
 
     /// <summary>The rows of a table, in order. Without its tables there is no game, so a missing one is an error.</summary>
-    public static IReadOnlyList<T> Load<T>()
+    /// <param name="folder">Where tables lie that take the place of the game's own.</param>
+    public static IReadOnlyList<T> Load<T>(string? folder = null)
     {
-        byte[] bytes = Assets.Load<byte[]>(Bundle, NameOf(typeof(T))) ?? throw new FileNotFoundException($"the table {Bundle}/{NameOf(typeof(T))} is missing");
-        return LKDX.FromKDX<JsonXlsxAbleList<T>>(bytes)?.Records ?? [];
+        string name = NameOf(typeof(T));
+        byte[]? bytes = folder == null ? Assets.Load<byte[]>(Bundle, name) : File.ReadAllBytes(Path.Combine(folder, Bundle, name + Extension));
+        return LKDX.FromKDX<JsonXlsxAbleList<T>>(bytes ?? throw new FileNotFoundException($"the table {Bundle}/{name} is missing"))?.Records ?? [];
     }
 }

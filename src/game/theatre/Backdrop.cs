@@ -11,7 +11,14 @@ public class Backdrop : Component, IMove
     BackdropLayer[] layers = [];
     Vector2 eye;
 
-    protected override void OnCreate() => layers = [.. Object.GetAll<BackdropLayer>()];
+    /// <summary>Lets something that lies elsewhere move with the place.</summary>
+    public void Carry(BackdropLayer? layer)
+    {
+        if (layer.Exists())
+            layers = [.. layers, layer];
+    }
+
+    protected override void OnCreate() => layers = [.. Object.GetAll<BackdropLayer>(), .. layers];
 
     public void Move(float seconds)
     {

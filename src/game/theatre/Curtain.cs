@@ -11,6 +11,16 @@ public class Curtain : Component
     /// <summary>Whether nothing of the stage is hidden.</summary>
     public bool IsOpen { get; private set; }
 
+    /// <summary>Closed at once.</summary>
+    public void Hang()
+    {
+        IsOpen = false;
+        left.Switch(true);
+        right.Switch(true);
+        (left.Scale, right.Scale) = (System.Numerics.Vector2.One, new(-1, 1));
+        left.AnchoredPosition = right.AnchoredPosition = default;
+    }
+
     public IEnumerator<Wait> Open(float seconds = 0.4f)
     {
         yield return Draw(Gathered, -120, seconds);

@@ -8,6 +8,7 @@ public static class Assets
 {
     static readonly Dictionary<Type, Kind> kinds = [];
     static readonly Dictionary<string, Dictionary<string, AssetFile>> bundles = [];
+    static readonly HashSet<string> extensions = [];
     static Kind? others;
     static string? folder;
 
@@ -26,6 +27,7 @@ public static class Assets
         {
             folder = value;
             bundles.Clear();
+            extensions.Clear();
             foreach (Kind kind in Kinds)
                 kind.Loaded.Clear();
         }
@@ -37,7 +39,7 @@ public static class Assets
     /// <summary>Says how assets of all types are read that are not registered by themselves.</summary>
     internal static void RegisterOthers(string extension, Func<AssetFile, object> read) => others = new(extension, read);
 
-    /// <summary>The asset, or null where the bundle, the asset or its file is missing, or where it holds something else.</summary>
+    /// <summary>The asset, or null where the bundle, the asset or its file is missing, damaged or something else.</summary>
     public static T? Load<T>(string bundle, string asset) where T : class => (T?)Load(bundle, asset, typeof(T));
 
     public static object? Load(string bundle, string asset, Type type)
@@ -50,7 +52,16 @@ public static class Assets
             if (kind.Loaded.TryGetValue(file.Name, out object? known))
                 return Fitting(known);
         }
-        object read = kind.Read(file);
+        object read;
+        try
+        {
+            read = kind.Read(file);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, $"reading {file.Name}");
+            return null;
+        }
         lock (kind.Loaded)
             return Fitting(kind.Loaded.TryAdd(file.Name, read) ? read : kind.Loaded[file.Name]);
 
@@ -75,6 +86,13 @@ public static class Assets
     {
         string extension = KindOf(typeof(T)).Extension;
         return Bundle(bundle).Keys.Where(name => name.EndsWith(extension, StringComparison.Ordinal)).Select(name => name[..^extension.Length]);
+    }
+
+    /// <summary>Whether any asset of that type was built: a game without a window does without pictures and sounds.</summary>
+    internal static bool AreThere(Type type)
+    {
+        Bundle("");
+        return extensions.Contains(KindOf(type).Extension);
     }
 
     /// <summary>The addresses of all assets of a type that are held now; for measurements.</summary>
@@ -130,6 +148,7 @@ public static class Assets
             string name = words[0], bundle = name[..name.IndexOf('/')];
             if (!bundles.TryGetValue(bundle, out var assets))
                 bundles[bundle] = assets = [];
+            extensions.Add(Path.GetExtension(name));
             assets[name[(bundle.Length + 1)..]] = new(name, Path.Combine(Folder, name), words[2]);
         }
     }

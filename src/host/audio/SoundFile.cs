@@ -1,4 +1,3 @@
-using System.Globalization;
 using NVorbis;
 
 namespace Host;
@@ -12,18 +11,15 @@ static class SoundFile
 
     public static Sound Load(AssetFile file)
     {
-        using var heading = new VorbisReader(file.Path);
-        int Number(string about, int otherwise) =>
-            int.TryParse(heading.Tags.GetTagSingle(about), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : otherwise;
-
-        int length = checked((int)heading.TotalSamples), takes = Math.Clamp(Number("TAKES", 1), 1, Math.Max(1, length)), samples = length / takes;
-        int loopStart = Math.Min(Number("LOOPSTART", 0), samples);
+        var heading = new SoundHeading(file.Path);
+        int length = heading.Samples, takes = Math.Clamp(heading.Number("TAKES", 1), 1, Math.Max(1, length)), samples = length / takes;
+        int loopStart = Math.Min(heading.Number("LOOPSTART", 0), samples);
         return new(Path.GetFileNameWithoutExtension(file.Name), samples, () => Unpack(file.Path, length))
         {
-            Rate = heading.SampleRate,
+            Rate = heading.Rate,
             Takes = takes,
             LoopStart = loopStart,
-            LoopLength = Math.Min(Number("LOOPLENGTH", samples), samples - loopStart),
+            LoopLength = Math.Min(heading.Number("LOOPLENGTH", samples), samples - loopStart),
         };
     }
 

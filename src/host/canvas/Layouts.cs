@@ -17,7 +17,10 @@ public static class Layouts
         for (int i = 0; i < branch.Children.Count; i++)
             Measure(branch.Children[i]);
         foreach (Component component in branch.Components)
+        {
+            (component as LayoutGroup)?.Unsettle();
             (component as ILayout)?.Measure();
+        }
     }
 
     static void Arrange(SceneObject branch)

@@ -6,6 +6,9 @@ namespace Host;
 /// <summary>All canvases that are sorted by themselves: draws them from back to front, and finds what lies under a pointer from front to back.</summary>
 static class Sheets
 {
+    /// <summary>Nobody sees what is fainter.</summary>
+    const float Invisible = 0.002f;
+
     static readonly List<Canvas> active = [], sorted = [];
     static readonly Painter painter = new();
     static SKMatrix view;
@@ -42,6 +45,19 @@ static class Sheets
                 return found;
         }
         return null;
+    }
+
+    /// <summary>Whether an active object lies on a canvas and is not faded out.</summary>
+    public static bool IsSeen(SceneObject at)
+    {
+        bool hasCanvas = false;
+        for (SceneObject? above = at; above != null; above = above.Parent)
+        {
+            if (above.Canvas is { Enabled: false })
+                return false;
+            hasCanvas |= above.Canvas != null;
+        }
+        return hasCanvas && AlphaAbove(at) * (at.Group is { IsActive: true } group ? group.Alpha : 1) * (at.Graphic?.Tint.A ?? 1) > Invisible;
     }
 
     /// <summary>Whether it is a sheet of its own now: a canvas that is switched off hides all that lie below it.</summary>
@@ -154,7 +170,7 @@ static class Sheets
             return;
         if (at.Group is { IsActive: true } group)
             alpha *= group.Alpha;
-        if (alpha <= 0.002f)
+        if (alpha <= Invisible)
             return;
         Matrix3x2 matrix = at.Local(parentSize) * parent;
         Vector2 size = at.SizeIn(parentSize);

@@ -24,6 +24,7 @@ public static class Frame
             return;
         foreach (Delegate handler in Quitting?.GetInvocationList() ?? [])
             Guard.Run((Action)handler, "quitting");
+        Guard.Run(Preferences.Save, "saving the preferences");
         HasQuit = true;
     }
 
@@ -46,6 +47,7 @@ public static class Frame
         Routines.Clear();
         MainThread.Clear();
         Pointer.Reset();
+        Keyboard.Reset();
         foreach (var list in (List<Component>[])[updating, moving, late, laidOut])
             list.Clear();
         Motions.Clear();

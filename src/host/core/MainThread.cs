@@ -7,6 +7,8 @@ public static class MainThread
 {
     static readonly ConcurrentQueue<Action> waiting = new();
 
+    internal static bool HoldsClock => !waiting.IsEmpty;
+
     public static void Post(Action action) => waiting.Enqueue(action);
 
     internal static void Run()

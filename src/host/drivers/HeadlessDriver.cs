@@ -9,18 +9,20 @@ namespace Host;
 /// </summary>
 public sealed class HeadlessDriver
 {
-    const double Step = 1 / 60.0;
+    const double Step = 1 / 60.0, Slack = 1e-4;
 
     /// <summary>Lets the clock leap over game time in which nothing happens.</summary>
     public bool Leaps { get; set; } = true;
 
     /// <summary>An empty world with fixed chance. Tests of a process share it, so they run one after another.</summary>
-    public static HeadlessDriver Start(ulong seed = 1)
+    /// <param name="playerFolder">Where saves and preferences lie that are to be found again; otherwise there are none.</param>
+    public static HeadlessDriver Start(ulong seed = 1, string? playerFolder = null)
     {
         Frame.Reset();
         RunScope.Reset();
         Chance.Rules.Seed = seed;
         Chance.Looks.Seed = seed + 1;
+        PlayerFolder.Lend(playerFolder);
         SharedLooks.Load();
         return new();
     }
@@ -32,26 +34,28 @@ public sealed class HeadlessDriver
         return Clock.Advance;
     }
 
+    /// <summary>One frame of a given length, such as a slow machine would have.</summary>
+    public void Next(double seconds) => Frame.Step(seconds);
+
     public void Frames(int count)
     {
         for (int i = 0; i < count; i++)
             Next();
     }
 
-    /// <summary>Plays for some seconds of game time.</summary>
+    /// <summary>Plays for some seconds of game time; of real time while that stands still.</summary>
     public void Play(double seconds)
     {
-        double until = Clock.Now + seconds - 1e-6;
-        while (Clock.Now < until)
-            Go(until - Clock.Now);
+        for (double left = seconds - Slack; left > 0; left -= Passed)
+            Go(left);
     }
 
-    /// <summary>Plays until something holds; answers false where it does not within the game time given.</summary>
+    /// <summary>Plays until something holds; answers false where it does not within the time given.</summary>
     public bool Until(Func<bool> holds, double atMost = 60)
     {
-        for (double end = Clock.Now + atMost; !holds();)
+        for (; !holds(); atMost -= Passed)
         {
-            if (Clock.Now > end)
+            if (atMost < 0)
                 return false;
             Next();
         }
@@ -59,20 +63,15 @@ public sealed class HeadlessDriver
     }
 
     /// <summary>The active object of that name that comes first in the scene.</summary>
-    public SceneObject? Find(string name)
-    {
-        foreach (SceneObject root in Scenes.AllRoots)
-        {
-            if ((root.Name == name ? root : root.Find(name)) is { IsActive: true } found)
-                return found;
-        }
-        return null;
-    }
+    public SceneObject? Find(string name) => Active().FirstOrDefault(thing => thing.Name == name);
+
+    /// <summary>Whether a player can read these words somewhere: in a text that is neither switched off nor faded out.</summary>
+    public bool Reads(string words) => Active().Any(thing => thing.Graphic is Label { IsActive: true } label && label.Text.Contains(words, StringComparison.Ordinal) && Sheets.IsSeen(thing));
 
     /// <summary>Presses and releases in the middle of an object, as a person would: what lies in front of it gets the press.</summary>
     public void Press(SceneObject on)
     {
-        Vector2 middle = Vector2.Transform(on.Corner + on.Size / 2, on.ToWorld);
+        Vector2 middle = Middle(on);
         Pointer.Press(middle);
         Next();
         Pointer.Release(middle);
@@ -81,10 +80,20 @@ public sealed class HeadlessDriver
 
     public void Press(string name) => Press(Find(name) ?? throw new InvalidOperationException($"nothing active is called {name}"));
 
+    /// <summary>Holds an object down for some seconds.</summary>
+    public void Hold(SceneObject thing, double seconds = 0.7)
+    {
+        Vector2 middle = Middle(thing);
+        Pointer.Press(middle);
+        Play(seconds);
+        Pointer.Release(middle);
+        Next();
+    }
+
     /// <summary>Drags from the middle of an object to a point of the screen.</summary>
     public void Drag(SceneObject from, Vector2 to, int frames = 8)
     {
-        Vector2 start = Vector2.Transform(from.Corner + from.Size / 2, from.ToWorld);
+        Vector2 start = Middle(from);
         Pointer.Press(start);
         Next();
         for (int i = 1; i <= frames; i++)
@@ -119,11 +128,31 @@ public sealed class HeadlessDriver
     void Go(double atMost)
     {
         double leap = 0;
-        if (Leaps && !Routines.HoldClock && !Scenes.IsLoading)
+        if (Leaps && !IsBusy)
             leap = Math.Min(atMost, Math.Min(Routines.UntilNextWait(), Motions.UntilNextEnd()));
         if (leap > Step)
             Frame.Jump(leap);
         else
             Frame.Step(Step);
+    }
+
+    /// <summary>Whether something is to happen in the very next frame.</summary>
+    static bool IsBusy => Routines.HoldsClock || Scenes.IsLoading || Pointer.HoldsClock || Keyboard.HoldsClock || MainThread.HoldsClock;
+
+    static double Passed => Clock.Scale > 0 ? Clock.Advance : Clock.RealAdvance;
+
+    static Vector2 Middle(SceneObject thing) => Vector2.Transform(thing.Corner + thing.Size / 2, thing.ToWorld);
+
+    static IEnumerable<SceneObject> Active()
+    {
+        var open = new Stack<SceneObject>(Scenes.AllRoots.Reverse());
+        while (open.TryPop(out SceneObject? thing))
+        {
+            if (!thing.IsActive)
+                continue;
+            yield return thing;
+            for (int i = thing.Children.Count - 1; i >= 0; i--)
+                open.Push(thing.Children[i]);
+        }
     }
 }

@@ -12,6 +12,9 @@ public sealed unsafe class WindowDriver : IDisposable
     /// <summary>The longest pause between two frames while nobody can see them.</summary>
     const int HiddenPause = 50;
 
+    /// <summary>Nanoseconds within which nobody presses again. Some X desktops tell of a quick tap twice.</summary>
+    const ulong Echo = 50_000_000;
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* gl;
     readonly GRContext context;
@@ -21,6 +24,7 @@ public sealed unsafe class WindowDriver : IDisposable
     SKMatrix toPixels;
     bool isHidden;
     Vector2 writingAt;
+    ulong released;
 
     /// <summary>
     /// Begins with what the first frame needs and other threads can do, while the window takes its time to open. Wait for it before the first scene.
@@ -38,6 +42,7 @@ public sealed unsafe class WindowDriver : IDisposable
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NotPlayableException($"no screen to open a window on ({SDL_GetError()})");
+        (width, height) = Fitting(width, height);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
         window = SDL_CreateWindow(title, width, height,
@@ -114,6 +119,19 @@ public sealed unsafe class WindowDriver : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
+    /// <summary>The size as people see it, where the system counts in pixels, and no larger than the desktop has room for.</summary>
+    static (int Width, int Height) Fitting(int width, int height)
+    {
+        SDL_DisplayID display = SDL_GetPrimaryDisplay();
+        SDL_Rect room;
+        float scale = SDL_GetDisplayContentScale(display);
+        if (scale <= 0 || !SDL_GetDisplayUsableBounds(display, &room))
+            return (width, height);
+        // The title bar needs some of it.
+        scale = Math.Min(scale, Math.Min((float)room.w / width, room.h * 0.94f / height));
+        return ((int)(width * scale), (int)(height * scale));
+    }
+
     void Draw()
     {
         if (surface == null)
@@ -186,9 +204,11 @@ public sealed unsafe class WindowDriver : IDisposable
                     Pointer.Move(ToScreen(e.motion.x, e.motion.y));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == 1:
-                    Pointer.Press(ToScreen(e.button.x, e.button.y));
+                    if (e.button.timestamp - released > Echo)
+                        Pointer.Press(ToScreen(e.button.x, e.button.y));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == 1:
+                    released = e.button.timestamp;
                     Pointer.Release(ToScreen(e.button.x, e.button.y));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:

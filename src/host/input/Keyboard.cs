@@ -20,6 +20,11 @@ public static class Keyboard
     /// <summary>Where on the logical screen somebody is writing: the lower end of the caret.</summary>
     public static Vector2? WritingAt { get; set; }
 
+    internal static bool HoldsClock => reportedKeys.Count > 0 || reportedText != "";
+
+    /// <summary>The keys that went down in this frame, in their order.</summary>
+    public static IReadOnlyList<Key> Pressed => pressed;
+
     public static bool HasGoneDown(Key key) => pressed.Contains(key);
 
     public static void Press(Key key) => reportedKeys.Add(key);
@@ -32,5 +37,12 @@ public static class Keyboard
         pressed.AddRange(reportedKeys);
         reportedKeys.Clear();
         (Typed, reportedText) = (reportedText, "");
+    }
+
+    internal static void Reset()
+    {
+        reportedKeys.Clear();
+        pressed.Clear();
+        (reportedText, Typed, Composition, WritingAt) = ("", "", "", null);
     }
 }

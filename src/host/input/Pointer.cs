@@ -13,13 +13,16 @@ public static class Pointer
     /// <summary>Clicks closer together than this count up.</summary>
     const double ClickPause = 0.3;
 
+    /// <summary>Seconds that a press lasts before it is a long one.</summary>
+    const double LongPress = 0.55;
+
     enum Change { Move, Press, Release, Wheel, Leave }
 
     static readonly Queue<(Change What, Vector2 At, float Wheel)> reported = new();
     static readonly List<SceneObject> entered = [], under = [];
     static PointerEvent press = new();
-    static SceneObject? clickable, lastClicked;
-    static double lastClick = -1;
+    static SceneObject? clickable, holdable, lastClicked;
+    static double lastClick = -1, pressedAt;
     static int clicks;
     static bool isInWindow;
 
@@ -33,6 +36,9 @@ public static class Pointer
 
     /// <summary>Whether a press ended in this frame.</summary>
     public static bool HasGoneUp { get; private set; }
+
+    /// <summary>Whether something is going on that time must not leap over.</summary>
+    internal static bool HoldsClock => IsDown || reported.Count > 0;
 
     // What drivers and tests report
 
@@ -85,6 +91,8 @@ public static class Pointer
         // What lies under a resting pointer changes too when things move.
         if (isInWindow)
             Hover();
+        if (IsDown && !press.IsLong && !press.IsDragging && Clock.RealNow - pressedAt >= LongPress)
+            Hold();
     }
 
     internal static void Reset()
@@ -92,7 +100,7 @@ public static class Pointer
         reported.Clear();
         entered.Clear();
         press = new();
-        clickable = lastClicked = null;
+        clickable = holdable = lastClicked = null;
         (IsDown, HasGoneDown, HasGoneUp, isInWindow, lastClick, clicks, Position) = (false, false, false, false, -1, 0, default);
     }
 
@@ -102,10 +110,21 @@ public static class Pointer
             return;
         IsDown = HasGoneDown = true;
         press = new() { Position = Position, PressPosition = Position, Over = press.Over };
+        pressedAt = Clock.RealNow;
         clickable = Taker<IPointerClick>(press.Over);
+        holdable = Taker<ILongPress>(press.Over);
         press.Pressed = Taker<IPointerDown>(press.Over) ?? clickable;
         press.Dragged = Taker<IDragMove>(press.Over) ?? Taker<IDragBegin>(press.Over);
         Tell<IPointerDown>(Taker<IPointerDown>(press.Over), static (taker, e) => taker.OnPointerDown(e));
+    }
+
+    /// <summary>A press has become a long one. As with a click, it counts for who was met at its beginning and still is.</summary>
+    static void Hold()
+    {
+        if (holdable == null || holdable != Taker<ILongPress>(press.Over))
+            return;
+        press.IsLong = true;
+        Tell<ILongPress>(holdable, static (taker, e) => taker.OnLongPress(e));
     }
 
     static void Drag()
@@ -135,7 +154,7 @@ public static class Pointer
         HasGoneUp = true;
         Tell<IPointerUp>(press.Pressed, static (taker, e) => taker.OnPointerUp(e));
         SceneObject? clicked = Taker<IPointerClick>(press.Over);
-        if (!press.IsDragging && clicked != null && clicked == clickable)
+        if (!press.IsDragging && !press.IsLong && clicked != null && clicked == clickable)
         {
             clicks = clicked == lastClicked && Clock.RealNow - lastClick < ClickPause ? clicks + 1 : 1;
             (lastClicked, lastClick) = (clicked, Clock.RealNow);
@@ -145,7 +164,7 @@ public static class Pointer
         if (press.IsDragging)
             Tell<IDragEnd>(press.Dragged, static (taker, e) => taker.OnDragEnd(e));
         press.IsDragging = false;
-        press.Pressed = press.Dragged = clickable = null;
+        press.Pressed = press.Dragged = clickable = holdable = null;
     }
 
     /// <summary>Tells who was left and who was entered, up the tree.</summary>

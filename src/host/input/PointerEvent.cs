@@ -30,6 +30,9 @@ public sealed class PointerEvent
 
     public bool IsDragging { get; internal set; }
 
+    /// <summary>Whether somebody took it as a long press, which gives no click any more.</summary>
+    public bool IsLong { get; internal set; }
+
     /// <summary>How far the wheel turned, up being positive.</summary>
     public float Wheel { get; set; }
 }
@@ -42,6 +45,9 @@ public interface IPointerUp { void OnPointerUp(PointerEvent pointer); }
 
 /// <summary>Pressed and released on the same object, without a drag in between.</summary>
 public interface IPointerClick { void OnPointerClick(PointerEvent pointer); }
+
+/// <summary>Held down for a good half second without a drag.</summary>
+public interface ILongPress { void OnLongPress(PointerEvent pointer); }
 
 public interface IPointerEnter { void OnPointerEnter(PointerEvent pointer); }
 

@@ -18,7 +18,7 @@ public static class Routines
     static bool isRunning;
 
     /// <summary>Whether a routine wants the very next frame. While none does, a headless run may jump to the next wait that ends.</summary>
-    internal static bool HoldClock => wantingFrame > 0 || released.Count > 0;
+    internal static bool HoldsClock => wantingFrame > 0 || released.Count > 0;
 
     /// <summary>Starts a routine that belongs to no object and so outlives every scene.</summary>
     public static Routine Start(IEnumerator<Wait> steps) => Start(null, steps);
@@ -30,6 +30,10 @@ public static class Routines
         Advance(routine);
         return routine;
     }
+
+    /// <summary>How many routines go on by themselves some time. More and more of them mean that somebody forgets to end his own.</summary>
+    internal static int Count => nextFrame.Count(static entry => entry.Routine.Ticket == entry.Ticket)
+        + timed.UnorderedItems.Concat(realTimed.UnorderedItems).Count(static entry => entry.Element.Routine.Ticket == entry.Element.Ticket);
 
     /// <summary>Game seconds until the next timed wait ends; infinite without one.</summary>
     internal static double UntilNextWait()

@@ -3,15 +3,22 @@ namespace Host;
 /// <summary>The player's own files, in the place that the platform keeps for them.</summary>
 public static class PlayerFolder
 {
-    static string? path;
+    static string? given, lent;
 
-    /// <summary>TEKA_DATA, or <see cref="Path"/> set by a test, puts it elsewhere.</summary>
-    public static string Path
+    /// <summary>TEKA_DATA puts it elsewhere.</summary>
+    public static string Path => given ?? lent ?? (Environment.GetEnvironmentVariable("TEKA_DATA") is { Length: > 0 } wanted
+        ? wanted
+        : System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "PaperLanterns"));
+
+    /// <summary>A game without a window never touches a person's own files: it gets this folder, or an empty one that vanishes afterwards.</summary>
+    internal static void Lend(string? folder)
     {
-        get => path ??= Environment.GetEnvironmentVariable("TEKA_DATA") is { Length: > 0 } wanted
-            ? wanted
-            : System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "PaperLanterns");
-        set => path = value;
+        if (lent == null)
+            AppDomain.CurrentDomain.ProcessExit += static (_, _) => TakeBack();
+        TakeBack();
+        given = folder;
+        lent = System.IO.Path.Combine(System.IO.Path.GetTempPath(), $"paper-lanterns-{Guid.NewGuid():N}");
+        Preferences.Reload();
     }
 
     public static bool Exists(string name) => File.Exists(In(name));
@@ -56,7 +63,8 @@ public static class PlayerFolder
     {
         try
         {
-            File.Delete(In(name));
+            if (File.Exists(In(name)))
+                File.Delete(In(name));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -69,5 +77,11 @@ public static class PlayerFolder
     {
         string folder = System.IO.Path.GetFullPath(Path), at = System.IO.Path.GetFullPath(System.IO.Path.Combine(folder, name.TrimStart('/', '\\')));
         return at.StartsWith(folder + System.IO.Path.DirectorySeparatorChar, StringComparison.Ordinal) ? at : throw new ArgumentException($"'{name}' lies outside the player's folder");
+    }
+
+    static void TakeBack()
+    {
+        if (Directory.Exists(lent))
+            Guard.Run(static () => Directory.Delete(lent, recursive: true), "tidying up");
     }
 }

@@ -41,7 +41,7 @@ sealed class Element(string name, string file, int line)
     public Element Copy() => new(Name, File, Line) { Attributes = [.. Attributes], Children = [.. Children.Select(child => child.Copy())] };
 
     /// <summary>The first element of that id, this one included.</summary>
-    public Element? Find(string id) => this["id"] == id ? this : Children.Select(child => child.Find(id)).FirstOrDefault(found => found != null);
+    public Element? Find(string id) => this["id"] == id || this["name"] == id ? this : Children.Select(child => child.Find(id)).FirstOrDefault(found => found != null);
 
     /// <summary>Reads the text of a file.</summary>
     /// <exception cref="WrittenException">It is no sound XML.</exception>
@@ -58,7 +58,7 @@ sealed class Element(string name, string file, int line)
                 if (reader.NodeType == XmlNodeType.EndElement)
                     open.Pop();
                 else if (reader.NodeType == XmlNodeType.Text)
-                    throw new WrittenException(file, place.LineNumber, $"'{reader.Value.Trim()}' stands between the elements; texts are written in attributes");
+                    throw new WrittenException(file, place.LineNumber + reader.Value[..^reader.Value.TrimStart().Length].Count(sign => sign == '\n'), $"'{reader.Value.Trim()}' stands between the elements; texts are written in attributes");
                 if (reader.NodeType != XmlNodeType.Element)
                     continue;
                 var element = new Element(reader.Name, file, place.LineNumber);

@@ -99,9 +99,11 @@ abstract class Assignment
     {
         MemberInfo member = Members.Find(owner, value.Member);
         Type type = Members.TypeOf(member);
+        var (item, key) = WrittenValue.Items(type);
+        if (WrittenValue.IsAsset(item ?? type) && !Assets.AreThere(item ?? type))
+            return null;
         try
         {
-            var (item, key) = WrittenValue.Items(type);
             if (item != null)
                 return new Collection(Members.Setter(member), type, item, key, [.. value.Texts.Select(text => Item(item, key, text))]);
             object? read = WrittenValue.Read(type, value.Texts[0]);

@@ -11,6 +11,10 @@ public sealed class Template
     /// <param name="read">Called when the template is first made.</param>
     internal Template(string name, Func<Blueprint> read) => (Name, this.read) = (name, read);
 
+    /// <summary>A single object with those components.</summary>
+    public static Template Of(string name, params Type[] components)
+        => new(name, () => new([new(null, name, -1, true, []), .. components.Select(component => new BlueprintPart(component, "", 0, true, []))], []));
+
     public string Name { get; }
 
     /// <summary>The type of the component that stands for the whole.</summary>

@@ -52,10 +52,13 @@ public abstract class LayoutGroup : Component, ILayout
         (seenStamp, seenSize) = (Object.LayoutStamp, size);
     }
 
+    /// <summary>Places the children anew, even those that were only moved by hand.</summary>
+    internal void Unsettle() => seenStamp = -1;
+
     protected void Change<T>(ref T field, T value)
     {
         field = value;
-        seenStamp = -1;
+        Unsettle();
     }
 
     /// <summary>Puts a child's rectangle with its upper left corner at a place.</summary>

@@ -48,7 +48,8 @@ public class ScrollView : Component, IMove, ILayout, IDragBegin, IDragMove, IDra
     {
         isDragged = true;
         StopMovement();
-        grip = Object.FromWorld(pointer.Position);
+        // A fast drag has already gone some way when it is seen to be one.
+        grip = Object.FromWorld(pointer.Position - pointer.Delta);
         offsetAtGrip = lastOffset = Offset;
     }
 

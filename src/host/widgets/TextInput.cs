@@ -8,6 +8,8 @@ public class TextInput : Control, IUpdate, ILateUpdate
 {
     const float Blink = 0.53f;
 
+    const char Dot = '●';
+
     int caret;
     double stillSince;
     float? labelHome;
@@ -96,6 +98,7 @@ public class TextInput : Control, IUpdate, ILateUpdate
         Begin();
         if (Label is not { } label || IsSecret)
             return;
+        Show();
         // The gap between two characters that lies nearest.
         float x = label.Object.FromWorld(pointer.Position).X - Start(label), nearest = float.MaxValue;
         for (int at = 0; ; at = Next(at))
@@ -123,24 +126,26 @@ public class TextInput : Control, IUpdate, ILateUpdate
         Change(Text.Insert(caret, clean), caret + clean.Length);
     }
 
+    /// <summary>In the order in which they were pressed; one that is held down comes again and again.</summary>
     void ReadKeys()
     {
-        if (Keyboard.HasGoneDown(Key.Backspace) && caret > 0)
-            Change(Text.Remove(Previous(caret), caret - Previous(caret)), Previous(caret));
-        if (Keyboard.HasGoneDown(Key.Delete) && caret < Text.Length)
-            Change(Text.Remove(caret, Next(caret) - caret), caret);
-        if (Keyboard.HasGoneDown(Key.Left))
-            Change(Text, Previous(caret));
-        if (Keyboard.HasGoneDown(Key.Right))
-            Change(Text, Next(caret));
-        if (Keyboard.HasGoneDown(Key.Home))
-            Change(Text, 0);
-        if (Keyboard.HasGoneDown(Key.End))
-            Change(Text, Text.Length);
-        if (Keyboard.HasGoneDown(Key.Enter))
-            Submitted.Raise(Text);
-        if (Keyboard.HasGoneDown(Key.Enter) || Keyboard.HasGoneDown(Key.Escape))
-            End();
+        for (int i = 0; i < Keyboard.Pressed.Count && Active == this; i++)
+        {
+            switch (Keyboard.Pressed[i])
+            {
+                case Key.Backspace when caret > 0: Change(Text.Remove(Previous(caret), caret - Previous(caret)), Previous(caret)); break;
+                case Key.Delete when caret < Text.Length: Change(Text.Remove(caret, Next(caret) - caret), caret); break;
+                case Key.Left: Change(Text, Previous(caret)); break;
+                case Key.Right: Change(Text, Next(caret)); break;
+                case Key.Home: Change(Text, 0); break;
+                case Key.End: Change(Text, Text.Length); break;
+                case Key.Enter:
+                    End();
+                    Submitted.Raise(Text);
+                    break;
+                case Key.Escape: End(); break;
+            }
+        }
     }
 
     void Change(string text, int place)
@@ -157,7 +162,7 @@ public class TextInput : Control, IUpdate, ILateUpdate
         string composed = Active == this ? Keyboard.Composition : "";
         label.ReadsTags = false;
         if (IsSecret)
-            label.Text = label.Text.Length == Text.Length ? label.Text : new('●', Text.Length);
+            label.Text = label.Text.Length == Text.Length && !label.Text.AsSpan().ContainsAnyExcept(Dot) ? label.Text : new(Dot, Text.Length);
         else
             label.Text = composed == "" ? Text : Text.Insert(caret, composed);
         Hint?.Switch(label.Text == "");

@@ -43,8 +43,19 @@ public sealed class TableMakerTests : IDisposable
     [InlineData("- cardid: a\n  upgrade: a+", 2, "upgrade: CardData has no 'a+'")]
     [InlineData("- cardid: a\n  action2: Guard", 2, "action2: does nothing without 'actiontimes2: 1'")]
     [InlineData("- cardid: a\n  actionlevel3: 5", 2, "actionlevel3: there is no action3")]
+    [InlineData("- cardid: a\n  playrequirement: hero(hp=5)", 2, "playrequirement: 'hp=5' is no comparison")]
+    [InlineData("- cardid: a\n  action1: AddCard【card(typ==Skill)】\n  actiontimes1: 1", 2, "action1: 'typ==Skill' tests nothing")]
     [InlineData("cardid: a", 1, "rows are written as '- cardid: …'")]
     [InlineData("- cardid: a\n  cost: [1]", 2, "rows are written as")]
+    [InlineData("- cardid: a\n  cost: 1", 2, "cost: a cost stands in brackets: 【1】")]
+    [InlineData("- cardid: a\n  artwork: moon\n  category: Nimsa", 2, "artwork: there is no picture art/card_nimsa/moon.svg")]
+    [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: DealDamge", 3, "action1: there is no action 'DealDamge'")]
+    [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: ApplyStatus【毒】", 3, "action1: StatusData has no '毒'")]
+    [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: ChangeParameter【Strenght】", 3, "action1: 'Strenght' is none of None, Any, All, Level")]
+    [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: Guard\n  actionlevel1: 5+Agilty", 4, "actionlevel1: 'Agilty' is no number, stat or function")]
+    [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: Guard\n  actiontarget1: Hand", 4, "actiontarget1: 'Hand' selects nothing")]
+    [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: Guard\n  actiontrigger1: OnTurnStrat", 4, "actiontrigger1: there is no event 'OnTurnStrat'")]
+    [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: Guard\n  actionduration1: TurnsEnd【2】", 4, "actionduration1: there is no duration 'TurnsEnd【2】'")]
     public void What_is_wrong_is_told_with_its_place(string rows, int line, string message)
     {
         string file = Write("Tools/CardData/cards.yaml", rows);
@@ -58,12 +69,13 @@ public sealed class TableMakerTests : IDisposable
     {
         Write("Tools/CardData/cards.yaml", "- cardid: a\n  price: x\n  upgrade: b");
         Write("Tools/Cards/cards.yaml", "- cardid: a");
-        Write("Enemies/EnemyData/mice.yaml", "- enemyid: ほっかむり鼠\n  skill1: 盗む(5)\n  skill2: 逃げる");
+        Write("Enemies/EnemyData/mice.yaml", "- enemyid: ほっかむり鼠\n  skill1: 盗む(5)(たくさん)\n  skill2: 逃げる");
         Write("Enemies/SkillsData/skills.yaml", "- skillid: 盗む(数)");
         string[] lines = Assert.Throws<ContentException>(Make).ToString().Split('\n');
-        Assert.Equal(4, lines.Length);
-        Assert.Contains("mice.yaml(3): error: skill2: SkillsData has no '逃げる'", lines[0]);
-        Assert.Contains("there is no sheet 'Tools/Cards', only ", lines[3]);
+        Assert.Equal(5, lines.Length);
+        Assert.Contains("mice.yaml(2): error: skill1: 'たくさん' is no number such as 6, 6x2 or &2", lines[0]);
+        Assert.Contains("mice.yaml(3): error: skill2: SkillsData has no '逃げる'", lines[1]);
+        Assert.Contains("there is no sheet 'Tools/Cards', only ", lines[4]);
     }
 
     string Write(string file, string text)

@@ -151,4 +151,19 @@ public class RoutineTests
         driver.Next();
         Assert.True(routine.HasEnded);
     }
+
+    [Fact]
+    public void Time_that_stands_still_hangs_nobody()
+    {
+        Clock.Scale = 0;
+        Routine routine = Routines.Start(Tell("a", 1f));
+        Routine real = Routines.Start(Tell("b", Wait.Real(1)));
+        driver.Leaps = true;
+        driver.Play(2);
+        Assert.False(driver.Until(() => routine.HasEnded, 1));
+        Assert.True(real.HasEnded);
+        Clock.Scale = 2;
+        driver.Play(1);
+        Assert.True(routine.HasEnded);
+    }
 }

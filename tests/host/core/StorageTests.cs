@@ -1,14 +1,8 @@
 namespace Host.Tests.Core;
 
-public sealed class StorageTests : IDisposable
+public sealed class StorageTests
 {
-    public StorageTests()
-    {
-        PlayerFolder.Path = Directory.CreateTempSubdirectory().FullName;
-        Preferences.Reload();
-    }
-
-    public void Dispose() => Directory.Delete(PlayerFolder.Path, recursive: true);
+    public StorageTests() => HeadlessDriver.Start();
 
     [Theory]
     [InlineData("plain")]

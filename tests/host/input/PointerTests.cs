@@ -154,4 +154,37 @@ public class PointerTests : Stage
         Driver.Next();
         Assert.Contains("wheel -2", witness.Seen);
     }
+
+    sealed class Held : Component, IPointerClick, ILongPress
+    {
+        public List<string> Seen { get; } = [];
+        public void OnPointerClick(PointerEvent pointer) => Seen.Add("click");
+        public void OnLongPress(PointerEvent pointer) => Seen.Add("long");
+    }
+
+    [Fact]
+    public void A_long_press_is_told_once_while_it_lasts_and_gives_no_click()
+    {
+        Driver.Leaps = true;
+        Routines.Start(Sleep());
+        var card = Make<Held>("card");
+        Driver.Press("card");
+        Driver.Hold(card.Object, 0.5);
+        Assert.Equal(["click", "click"], card.Seen);
+        Assert.True(Clock.Now < 1, "time has leapt over a press");
+        Driver.Hold(card.Object, 2);
+        Assert.Equal(["click", "click", "long"], card.Seen);
+
+        // Slipping off it, or dragging it away, ends the wait.
+        Press(0, 0);
+        Move(0, 300);
+        Driver.Play(1);
+        Release(0, 300);
+        Assert.Equal(3, card.Seen.Count);
+
+        static IEnumerator<Wait> Sleep()
+        {
+            yield return 100;
+        }
+    }
 }

@@ -21,7 +21,7 @@ public sealed class AnimatorTests
             <Transition from="Wide" to="Shut" if="isWindy, guests &lt; 2"/>
             <Transition from="Shut" to="Idle" after="1"/>
           </Animation>
-          <Group id="plate"/>
+          <Group name="plate"/>
         </Group>
         """;
 

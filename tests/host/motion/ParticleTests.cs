@@ -60,6 +60,28 @@ public sealed class ParticleTests : Stage
     }
 
     [Fact]
+    public void Pictures_and_stretched_looks_keep_their_shape_and_tint()
+    {
+        Particles particles = Emitter();
+        (particles.Burst, particles.Speed, particles.Size, particles.Life, particles.Stretch, particles.StartTurn, particles.Look) = (1, 0, 40, 9, 4, 90, ParticleLook.Dot);
+        particles.Tint = new(1, 0, 0);
+        particles.Play();
+        Driver.Next();
+        Assert.Equal((SKColors.Red, SKColors.Black), (Seen(70, 0), Seen(0, 30)));
+
+        var texture = new Texture(1, false, _ =>
+        {
+            var bitmap = new SKBitmap(50, 100);
+            bitmap.Erase(SKColors.White);
+            return bitmap;
+        });
+        particles.Sprite = new(new(50, 100), default, [], texture, SKRect.Create(50, 100), [], null);
+        particles.Stretch = 1;
+        Assert.Equal((SKColors.Red, SKColors.Black, SKColors.Black), (Seen(37, 0), Seen(45, 0), Seen(0, 23)));
+        Assert.Equal(0, IdleBytes());
+    }
+
+    [Fact]
     public void Flying_and_drawing_cost_no_memory()
     {
         Particles particles = Emitter();

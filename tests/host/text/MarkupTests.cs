@@ -4,10 +4,13 @@ public class MarkupTests
 {
     static readonly RunStyle plain = new(Face.Sans, false, false, 40, 0, null);
 
+    // the style sheets may redefine every ordinary name
+    static MarkupTests() => ColourNames.Define("signal", new(1, 0, 0));
+
     [Theory]
     [InlineData("敵1体に6ダメージ", "敵1体に6ダメージ|")]
     [InlineData("敵<color=#ff0000>1</color>体", "敵|1 #ff0000ff|体|")]
-    [InlineData("""<color="Red">赤</color>と<color=#00ff0080>緑""", "赤 #ff0000ff|と|緑 #00ff0080|")]
+    [InlineData("""<color="Signal">赤</color>と<color=#00ff0080>緑""", "赤 #ff0000ff|と|緑 #00ff0080|")]
     [InlineData("<size=50%>小<size=90>大</size>小</size>中", "小 20|大 90|小 20|中|")]
     [InlineData("<b>太<i>斜</b>斜</i>", "太 bold|斜 bold italic|斜 italic|")]
     [InlineData("一\\n二<br>三\r\n四\r五\\\\n", "一/二/三/四/五\\n|")]

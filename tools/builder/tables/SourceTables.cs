@@ -25,7 +25,8 @@ sealed record SourceRow(object Record, string File, int Line, IReadOnlyDictionar
 }
 
 /// <summary>Everything that was written, by sheet.</summary>
-sealed class SourceTables(IEnumerable<Type> sheets)
+/// <param name="artFolder">Where the pictures lie that rows name.</param>
+sealed class SourceTables(IEnumerable<Type> sheets, string artFolder)
 {
     readonly Dictionary<Type, Dictionary<string, SourceRow>> tables = sheets.ToDictionary(sheet => sheet, _ => new Dictionary<string, SourceRow>());
 
@@ -35,6 +36,15 @@ sealed class SourceTables(IEnumerable<Type> sheets)
     public IReadOnlyCollection<SourceRow> Rows(Type sheet) => tables[sheet].Values;
 
     public SourceRow? Find(Type sheet, string id) => tables[sheet].GetValueOrDefault(id);
+
+    /// <summary>The pictures that rows have been found to name.</summary>
+    public HashSet<string> Pictures { get; } = [];
+
+    public bool HasPicture(string bundle, string name)
+    {
+        string file = Path.Combine(artFolder, bundle.ToLowerInvariant(), name.ToLowerInvariant() + ".svg");
+        return Pictures.Contains(file) || (File.Exists(file) && Pictures.Add(file));
+    }
 
     public void Add(SourceRow row) => tables[row.Record.GetType()].Add(row.Id!, row);
 }

@@ -26,7 +26,7 @@ sealed class TableMaker : Maker
     {
         var sheets = TableAssets.Sheets.ToDictionary(sheet => $"{TableAssets.WorkbookOf(sheet)}/{sheet.Name}");
         var faults = new List<ContentException>();
-        var tables = new SourceTables(sheets.Values);
+        var tables = new SourceTables(sheets.Values, Path.Combine(Path.GetDirectoryName(folder)!, "art"));
         foreach (string file in files)
         {
             string sheet = Path.GetRelativePath(folder, Path.GetDirectoryName(file)!).Replace('\\', '/');
@@ -38,7 +38,9 @@ sealed class TableMaker : Maker
         foreach (Type check in typeof(TableCheck).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(TableCheck))))
             faults.AddRange(((TableCheck)Activator.CreateInstance(check)!).FindFaults(tables));
         if (faults.Count > 0)
-            throw AsOne([.. faults.OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)]);
+            throw ContentException.AsOne(faults);
+        foreach (string picture in tables.Pictures)
+            products.AlsoRead(picture);
 
         foreach (Type sheet in sheets.Values)
             File.WriteAllBytes(products.File(TableAssets.Bundle, TableAssets.NameOf(sheet) + TableAssets.Extension), Pack(sheet, tables.Rows(sheet)));
@@ -49,8 +51,4 @@ sealed class TableMaker : Maker
 
     static byte[] PackAs<T>(IEnumerable<SourceRow> rows) =>
         LumiSerializer.SerializeToByteArray(new JsonXlsxAbleList<T> { Records = [.. rows.Select(row => (T)row.Record)] });
-
-    /// <summary>A job fails with one fault; this one shows the others on lines of their own.</summary>
-    static ContentException AsOne(IReadOnlyList<ContentException> faults) =>
-        new(faults[0].File, faults[0].Line, string.Join('\n', faults.Skip(1).Select(fault => fault.ToString()).Prepend(faults[0].Message)));
 }

@@ -10,6 +10,9 @@ sealed class TemplateMaker : Maker
     /// <summary>Changes with the form in which templates are written.</summary>
     const int Version = 1;
 
+    /// <summary>Types are found by name only in what is loaded, and nothing else may have touched the game yet.</summary>
+    static TemplateMaker() => System.Runtime.CompilerServices.RuntimeHelpers.RunModuleConstructor(typeof(Teka.Opening).Module.ModuleHandle);
+
     public override string Kind => "templates";
 
     public override IEnumerable<Job> Plan(string contentFolder)

@@ -17,8 +17,8 @@ public partial class PaperCard : Component, IMove, IPointerEnter, IPointerExit, 
     static readonly (string Frame, string Word, string Colour)[] kinds = [("offence", "オフェンス", "offence"), ("technique", "テクニック", "technique"), ("assist", "アシスト", "assist")];
 
     [Authored] SceneObject? usabilityFrame, canvasGroup, back;
-    [Authored] Image? artwork, cardBackground, nameFrame, rarityIcon, costIcon;
-    [Authored] Label? name, description, typeText, costValue;
+    [Authored] Image? artwork, kindFrame, nameFrame, rarityIcon, costIcon;
+    [Authored] Label? nameText, description, typeText, costValue;
     Vector2 at, speed;
     float turn, turnSpeed, scale, scaleSpeed, front;
 
@@ -44,11 +44,11 @@ public partial class PaperCard : Component, IMove, IPointerEnter, IPointerExit, 
         Sketch = sketch;
         var (frame, word, colour) = kinds[(int)sketch.Kind];
         artwork?.Sprite = sketch.Picture;
-        cardBackground?.Sprite = Assets.Load<Sprite>("cards", $"frame-{frame}");
+        kindFrame?.Sprite = Assets.Load<Sprite>("cards", $"frame-{frame}");
         nameFrame?.Sprite = Assets.Load<Sprite>("cards", $"name#{frame}");
         costIcon?.Sprite = Assets.Load<Sprite>("cards", $"cost#{frame}");
         rarityIcon?.Sprite = sketch.Rarity ?? rarityIcon.Sprite;
-        name?.Text = sketch.Name;
+        nameText?.Text = sketch.Name;
         typeText?.Text = word;
         costValue?.Text = $"{sketch.Cost}";
         description?.Text = Numbers().Replace(sketch.Rules, $"<color={colour}><size=68>$1</size></color>");

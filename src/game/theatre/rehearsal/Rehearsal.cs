@@ -91,7 +91,7 @@ public class Rehearsal : Component
         }
         else if (card.Sketch.Cost > energy)
         {
-            Play("refuse");
+            Play("se_102_b_push_n");
             Shake(6);
             Fan();
         }
@@ -226,7 +226,7 @@ public class Rehearsal : Component
 
     IEnumerator<Wait> NextTurn()
     {
-        Play("turn");
+        Play("se_200_turn_chng");
         lifted = null;
         while (hand.Count > 0)
             yield return Wait.For(Discard(hand[^1]));
@@ -331,7 +331,7 @@ public class Rehearsal : Component
         Tweens.Value(1, 0, 0.32f, left => stage.AnchoredPosition = way * left * MathF.Sin(left * 24), stage);
     }
 
-    void Play(string sound, float volume = 1) => voice.PlayOnce(Assets.Load<Sound>("sounds", sound), volume);
+    void Play(string sound, float volume = 1) => voice.PlayOnce(Assets.Load<Sound>("sfx", sound), volume);
 
     Actor Nearest(Vector2 to) => foes.MinBy(foe => Vector2.DistanceSquared(Middle(foe), to))!;
 

@@ -76,6 +76,7 @@ public partial class Particles
     /// <summary>How far it swings to both sides, as paper does that falls.</summary>
     [Authored] public float Flutter { get; set; }
 
+    /// <summary>How wide it is.</summary>
     [Authored] public FromTo Size { get; set; } = 24;
 
     /// <summary>How much higher than its picture it is drawn. Anything but 1 costs a drawing for each particle, so use it for few.</summary>

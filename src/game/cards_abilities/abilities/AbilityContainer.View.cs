@@ -1,0 +1,133 @@
+namespace Teka.Abilities;
+
+partial class AbilityContainer<TModel, TView>
+{
+    /// <summary>Nobody waits for an event that is further away than this.</summary>
+    const int MaxCountdown = 1000;
+
+    int currentCountdown;
+
+    /// <summary>The keyword window that it has opened.</summary>
+    protected KeywordWindow? KeywordWindow { get; set; }
+
+    /// <summary>The view that it has now, if any.</summary>
+    protected TView? AttachedView => RawView as TView;
+
+    public Sprite? GetArtwork() => Model?.Artwork;
+    public override string GetDescriptionDisplay() => RichText.ColorizeKeywords(Description);
+    public virtual bool CanShowKeywords() => !IsShowingKeywords();
+    public bool IsShowingKeywords() => KeywordWindow?.IsOpen() == true;
+
+    /// <summary>Events until the next ability fires that counts down in sight; the highest number where there is none.</summary>
+    public int GetLowestCountdown()
+    {
+        int lowest = int.MaxValue;
+        foreach (BaseAbility ability in abilities)
+        {
+            if (ability.IsShowCountdown() && ability.Trigger is { } trigger)
+                lowest = Math.Min(lowest, trigger.GetCountdown());
+        }
+        return lowest;
+    }
+
+    public override void ShowView(SceneObject? parent = null)
+    {
+        if (isHiddenView)
+            return;
+        RelinkStats();
+        base.ShowView(parent);
+        if (AttachedView == null)
+            return;
+        Listen<RefreshAbilityEvent>(OnAbilityChange);
+        foreach (BaseAbility ability in abilities)
+            ability.BoradcastChanges();
+        Listen<DamageModifierEvent>(OnDamageModifier);
+    }
+
+    public override void RefreshView()
+    {
+        if (AttachedView is { } view)
+        {
+            view.SetName(GetName());
+            view.SetDescription(GetDescriptionDisplay());
+            view.SetArtwork(GetArtwork());
+        }
+        RefreshCountdown();
+    }
+
+    public void RefreshCountdown()
+    {
+        int lowest = GetLowestCountdown();
+        AttachedView?.SetCountdown(lowest > MaxCountdown ? 0 : lowest);
+        if ((currentCountdown == 0 || currentCountdown != lowest) && this is Relic relic)
+            PlayerInventory.RelicDisc?.FocusOn(relic);
+        currentCountdown = lowest;
+    }
+
+    protected override void OnHideView()
+    {
+        StopListening<RefreshAbilityEvent>(OnAbilityChange);
+        StopListening<DamageModifierEvent>(OnDamageModifier);
+        foreach (BaseAbility ability in abilities)
+            ability.IgnoreChanges();
+    }
+
+    /// <summary>Out of sight it hears no events.</summary>
+    protected override void OnTrashView() => DisableAbilities();
+
+    public abstract void OnTap(TapEvent tap);
+    public virtual void OnLongTapRelease(LongTapEvent longTap) { }
+    public virtual void OnDoubleTap(DoubleTapEvent doubleTap) { }
+    public virtual void OnPointerEnter(PointerEnterEvent pointerEnter) { }
+    public virtual void OnPointerExit(PointerExitEvent pointerExit) { }
+
+    public virtual void OnLongPress(PointerDownEvent? press)
+    {
+        if (!GameInput.IsLongPress() || !CanShowKeywords() || !TutorialDatabase.CanShowKeywords())
+            return;
+        KeywordWindow = Window.Show(new KeywordWindow(this, new KeywordWindowModel()));
+        KeywordWindow?.GetViewCanvas().FullStretch();
+        GameInput.EndLongPress();
+    }
+
+    void OnAbilityChange(RefreshAbilityEvent change)
+    {
+        if (abilities.Contains(change.Ability))
+            RefreshView();
+    }
+
+    /// <summary>Cards show their damage as the user deals it.</summary>
+    void OnDamageModifier(DamageModifierEvent change)
+    {
+        if (GetUser() is ICharacter character && change.ModifierCollection == character.GetDamageOutput())
+            RefreshView();
+    }
+}
+
+class AbilityContainerView : EntityView
+{
+    SceneObject? canvasGroupRect;
+
+    [Authored] public CanvasGroup? CanvasGroup { get; set; }
+    [Authored] protected Image? Artwork { get; set; }
+    [Authored] protected Label? Countdown { get; set; }
+    [Authored] protected Label? NameText { get; set; }
+    [Authored] protected Label? Description { get; set; }
+    [Authored(Name = "vfxCenter")] protected SceneObject? AuthoredCenter { get; set; }
+
+    public SceneObject? CanvasGroupRect => canvasGroupRect ??= CanvasGroup?.Object;
+    public SceneObject? ArtTransform => Artwork.Exists() ? Artwork.Object : Object;
+    public SceneObject? VfxCenter => AuthoredCenter.Exists() ? AuthoredCenter : ArtTransform;
+
+    public override SceneObject? GetVFXTransform() => VfxCenter;
+
+    public void SetName(string text) => NameText?.Text = text;
+
+    public virtual void SetDescription(string text) => Description?.Text = text;
+
+    public virtual void SetArtwork(Sprite? sprite) => Artwork?.Sprite = sprite;
+
+    public void SetCountdown(int countdown) => Countdown?.Text = countdown > 0 ? $"{countdown}" : "";
+
+    public void RescaleCanvasGroup(float scale) => CanvasGroupRect?.Scale = new(scale);
+}

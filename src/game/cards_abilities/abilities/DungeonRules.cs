@@ -1,0 +1,46 @@
+namespace Teka.Abilities;
+
+class DungeonRuleModel(string id, string name, string description, List<string>? applicableDungeons, List<AbilityModel>? abilities)
+    : AbilityContainerModel(id, name, description, null, abilities)
+{
+    /// <summary>Ids of the dungeons in which the rule holds; everywhere without any.</summary>
+    public List<string> ApplicableDungeons { get; } = applicableDungeons ?? [];
+
+    public bool AppliesTo(Dungeon? dungeon) => ApplicableDungeons.Count == 0 || (dungeon?.GetID() is { Length: > 0 } id && ApplicableDungeons.Contains(id));
+}
+
+/// <summary>A standing effect of a dungeon.</summary>
+class DungeonRule(DungeonRuleModel? model) : AbilityContainer<DungeonRuleModel, DungeonRuleView>(model)
+{
+    public override void OnTap(TapEvent tap) { }
+}
+
+class DungeonRuleView : AbilityContainerView;
+
+/// <summary>The rules in force in the current dungeon.</summary>
+static class DungeonRules
+{
+    static readonly List<DungeonRule> activeRules = [];
+
+    static DungeonRules() => RunScope.OnReset(Disable);
+
+    public static void EnableFor(Dungeon? dungeon)
+    {
+        Disable();
+        foreach (DungeonRuleModel model in DatabaseManager.GetAll<DungeonRuleModel>())
+        {
+            if (!model.AppliesTo(dungeon))
+                continue;
+            var rule = new DungeonRule(model);
+            rule.SetUser(Player.Hero);
+            activeRules.Add(rule);
+        }
+    }
+
+    public static void Disable()
+    {
+        foreach (DungeonRule rule in activeRules)
+            rule.DisableAbilities();
+        activeRules.Clear();
+    }
+}

@@ -1,0 +1,95 @@
+namespace Teka.Cards;
+
+/// <summary>Shows a card of the deck alone on the darkened screen while something happens to it.</summary>
+abstract class CardEdit<TModel, TView>(TModel model, Card? card) : Entity<TModel, TView>(model) where TModel : EntityModel where TView : CardEditView
+{
+    /// <summary>How the names of cards stand out in messages.</summary>
+    protected const string NameColour = "#82FAFF";
+
+    public Card? Card { get; private set; } = card;
+
+    protected TView? AttachedView => RawView as TView;
+
+    public override void RefreshView()
+    {
+        if (AttachedView is not { } view)
+            return;
+        if (Card != null && CanShow(Card))
+            view.SetCard(Card);
+        view.ShowCard();
+        view.GrayoutScreen();
+    }
+
+    protected virtual bool CanShow(Card card) => true;
+
+    /// <summary>Lies in front of everything else until its routine has run.</summary>
+    protected void Open()
+    {
+        ShowView(GameView.Instance?.CardVoid);
+        EnableSorting(ESortingLayer.WindowOverlay, 101);
+    }
+
+    protected IEnumerator<Wait> Play(Card card, params string[] animations)
+    {
+        Card = card;
+        card.PreviewStats();
+        AttachedView?.SetCard(card);
+        foreach (string animation in animations)
+            yield return Wait.For(WaitForAnimation(animation));
+    }
+
+    /// <summary>Waits until the player has closed the window.</summary>
+    protected static IEnumerator<Wait> WaitForClosed(IBaseWindow? window)
+    {
+        while (window?.IsOpen() == true)
+            yield return default;
+    }
+
+    /// <summary>A copy to look at, with the numbers as they are for the heroine.</summary>
+    protected internal static Card MakePreview(CardModel? model)
+    {
+        var preview = new Card(model);
+        preview.PreviewStats();
+        return preview;
+    }
+}
+
+abstract class CardEditView : EntityView
+{
+    /// <summary>Stands for the card while the template is drawn.</summary>
+    [Authored] SceneObject? cardSample;
+    [Authored] SceneObject? cardRoot, vfxRoot, grayoutCanvas;
+
+    protected Card? ShownCard { get; private set; }
+
+    public void SetCard(Card card)
+    {
+        if (card == ShownCard)
+            return;
+        ShownCard?.TrashView();
+        ShownCard = card;
+        ShowCard();
+    }
+
+    public void ShowCard()
+    {
+        if (ShownCard == null)
+            return;
+        ShownCard.ShowView(cardRoot.Exists() ? cardRoot : Object);
+        ShownCard.DisableSorting(ESortingLayer.Default);
+    }
+
+    public void GrayoutScreen()
+    {
+        if (!grayoutCanvas.Exists())
+            return;
+        grayoutCanvas.Switch(true);
+        // Whoever holds the view may have scaled it down.
+        if (GameView.GameRect is { } screen && grayoutCanvas.Parent?.ToWorld.M11 is { } scale and not 0)
+            grayoutCanvas.Size = screen.Size / scale;
+    }
+
+    public override SceneObject? GetVFXTransform() => vfxRoot.Exists() ? vfxRoot : Object;
+
+    protected override void OnLateEnable() => cardSample.Turn(false);
+}

@@ -1,0 +1,113 @@
+namespace Teka.Characters;
+
+partial class Character<TModel, TView>
+{
+    /// <summary>Its death has been posted and not yet undone.</summary>
+    protected bool IsDying { get; set; }
+
+    public virtual void EnterBattle(Battle? battle, bool isOnEnterTrigger)
+    {
+        Battle = battle;
+        IsDying = false;
+        GameEvents.AddEventListener<RefreshStatEvent>(OnRefreshStat);
+        if (isOnEnterTrigger)
+            GameEvents.RaiseEvent(new EnterBattleEvent(this));
+        ShowView();
+        (GetRawView() as CharacterView)?.ShowHUD();
+    }
+
+    public void LeaveBattle()
+    {
+        GameEvents.RemoveEventListener<RefreshStatEvent>(OnRefreshStat);
+        // who is gone takes no turn any more
+        Turn.RemoveFromPending(this);
+        if (this is AiCharacter character)
+            Battle.RemoveCharacter(character);
+        if (ZoneManager.GetZone<CharacterZone>(currentZone) is { } zone && zone.Contains(this))
+            zone.Remove(this);
+        if (currentZone != EZone.None)
+            SetCurrentZone(EZone.None);
+        TrashView();
+    }
+
+    public virtual IEnumerator<Wait> Escape()
+    {
+        GameEvents.RaiseEvent(new FleeCombatEvent(this));
+        yield return default;
+        LeaveBattle();
+    }
+
+    public virtual IEnumerator<Wait> Attack(Damage damage, List<ICharacter> targets, bool isMelee)
+    {
+        yield return Wait.For(WaitForAnimation("Attack"));
+    }
+
+    public virtual IEnumerator<Wait> StartDying(ITargetable? killer, int overkillDmg)
+    {
+        // hits that are still on their way do not kill once more
+        IsDying = true;
+        (GetRawView() as CharacterView)?.HideHUD();
+        GetPermanentCollection().Cleanup();
+        GameEvents.RaiseEvent(new DeathEvent(this, killer));
+        GameEvents.RaiseEvent(new KillEvent(this, killer, overkillDmg));
+        yield return Wait.For(WaitForAnimation("Death"));
+        yield return Wait.For(Animate(ECharacterPose.Defeat, returnIdle: false));
+        yield return default;
+        // a revival may be on its way, or on offer
+        while (GameState.IsOngoing(EGameState.IAP) || ActionChain.Contains<Revive>())
+            yield return default;
+        var cleanup = new DeathCleanup(this);
+        if (this is PlayerCharacter)
+            BaseAction.PostImmediate(cleanup);
+        else
+            BaseAction.Post(cleanup);
+    }
+
+    public virtual void DeathCleanup()
+    {
+        if (IsDead())
+            GameEvents.RemoveEventListener<RefreshStatEvent>(OnRefreshStat);
+    }
+
+    public virtual IEnumerator<Wait> Revive(IActionUser? healer, IAbilityContainer? source, int heal, EZone returnZone, bool isPercent)
+    {
+        if (ZoneManager.GetZone<CharacterZone>(returnZone) is { } zone && IsDead())
+        {
+            if (!zone.Contains(this) && zone.HasSpace())
+            {
+                if (returnZone != EZone.Graveyard && ZoneManager.GetZone<CharacterZone>(EZone.Graveyard) is { } graveyard && graveyard.Contains(this))
+                    graveyard.Remove(this);
+                EnterBattle(Battle.GetCurrent(), true);
+                zone.Add(this);
+            }
+            (GetRawView() as CharacterView)?.ShowHUD();
+            yield return Wait.For(EndRevive(healer, source, heal, returnZone, isPercent));
+        }
+        yield return default;
+    }
+
+    public IEnumerator<Wait> EndRevive(IActionUser? healer, IAbilityContainer? source, int heal, EZone returnZone, bool isPercent)
+    {
+        int amount = isPercent ? (int)MathF.Ceiling((GetHP()?.MaxValue ?? 0) * (heal * 0.01f)) : heal;
+        IsDying = false;
+        RecoverHp(Math.Max(1, amount), null);
+        GameEvents.RaiseEvent(new ReviveEvent(this, healer as ITargetable, source, amount));
+        if (this is PlayerCharacter)
+            yield return Wait.For(Animate(ECharacterPose.Idle));
+        ReviveCleanup();
+    }
+
+    public virtual void ReviveCleanup() { }
+
+    public IEnumerator<Wait> Disable<T>(BaseDuration? duration) where T : BaseAction
+    {
+        yield return default;
+        GetRestrictions().Disable<T>(duration);
+    }
+
+    public IEnumerator<Wait> Enable<T>() where T : BaseAction
+    {
+        yield return default;
+        GetRestrictions().Enable<T>();
+    }
+}

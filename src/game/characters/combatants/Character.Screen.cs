@@ -1,0 +1,186 @@
+namespace Teka.Characters;
+
+partial class Character<TModel, TView>
+{
+    Animator? animator;
+
+    public Animator? Animator => animator.Exists() ? animator : animator = GetRawView()?.GetAnimator();
+
+    /// <summary>The view where there is one: nothing here fetches it.</summary>
+    CharacterView? Shown => GetRawView() is CharacterView view && view.Exists() ? view : null;
+
+    public override void ShowView(SceneObject? parent = null)
+    {
+        HideTargetMarks();
+        base.ShowView(parent);
+    }
+
+    public override void RefreshView()
+    {
+        if (Shown is not { } view)
+            return;
+        if (CharacterUtils.SizeDimensions.TryGetValue(Model?.CharacterSize ?? ECharacterSize.Medium, out Vector2 size))
+            view.SetDimensions(size);
+        ShowBlock(view);
+    }
+
+    protected override void OnHideView()
+    {
+        base.OnHideView();
+        Permanents?.HideView();
+        CharacterWindow?.Close();
+    }
+
+    protected override void OnTrashView()
+    {
+        base.OnTrashView();
+        GetStat<ViewableStat>(EStat.Strength)?.Parameter.TrashView();
+        GetStat<ViewableStat>(EStat.Agility)?.Parameter.TrashView();
+        Permanents?.Cleanup();
+    }
+
+    public abstract void RefreshSorting();
+
+    public abstract void StartDamagePreview(List<Damage> certainDamage, List<Damage> uncertainDamage);
+
+    public abstract void EndDamagePreview();
+
+    public abstract IEnumerator<Wait> ShowDetailsWindow();
+
+    public virtual SceneObject? GetArtTransform() => Shown?.ArtTransform;
+
+    public virtual SceneObject? GetPopupCenter() => GetArtTransform();
+
+    public virtual SceneObject? GetVfxCenterTransform() => GetArtTransform();
+
+    public Vector2 GetTargetCenter() => (Shown?.TargetCenter ?? GetTransform())?.Position ?? default;
+
+    public SceneObject? GetParametersRoot() => Shown is { } view ? view.Parameters ?? Permanents?.GetTransform() : null;
+
+    public virtual IEnumerator<Wait> Animate(ECharacterPose pose, bool returnIdle = true, float waitRatio = 0.25f)
+    {
+        yield return default;
+    }
+
+    /// <summary>Fires the trigger and gives the time to wait for it.</summary>
+    public Wait Animate(string trigger, float waitRatio) => Animate(trigger) * waitRatio;
+
+    public IEnumerator<Wait> Tween(ETweenTrigger trigger)
+    {
+        if (GameAnimation.Contains(GetRawView(), trigger))
+            yield return Wait.For(GameAnimation.WaitFor(GetRawView(), trigger));
+    }
+
+    public void PreviewSelectable() => Shown?.ShowSelectTarget();
+
+    public void PreviewSelfTarget() => Shown?.ShowSelectTarget();
+
+    public void PreviewAoeTarget() => Shown?.ShowAoeTarget();
+
+    public void PreviewRandomTarget() => Shown?.ShowRandomTarget();
+
+    public void PreviewSelected()
+    {
+        if (this is AiCharacter)
+            Animate("Targeted");
+    }
+
+    public void PreviewUnselectable() { }
+
+    public void UnpreviewSelect() => Shown?.HideSelectTarget();
+
+    public void UnpreviewRandomTarget() => Shown?.HideRandomTarget();
+
+    public void ClearPreview()
+    {
+        HideTargetMarks();
+        if (this is AiCharacter)
+            EndDamagePreview();
+    }
+
+    public void OnTap(TapEvent tap)
+    {
+        RaiseTargeted();
+        if (IsPlayPending())
+            GameEvents.RaiseEvent(new ConfirmPlayEvent());
+    }
+
+    public void OnDoubleTap(DoubleTapEvent doubleTap) { }
+
+    public void OnLongTapRelease(LongTapEvent longTap) { }
+
+    public void OnPointerEnter(PointerEnterEvent pointerEnter) { }
+
+    public void OnPointerExit(PointerExitEvent pointerExit) { }
+
+    public void OnLongPress(PointerDownEvent? press)
+    {
+        bool isTargeted = RaiseTargeted();
+        if (IsPlayPending())
+            GameEvents.RaiseEvent(new ConfirmPlayEvent());
+        else if (!isTargeted)
+            GameTick.RunCoroutine(ShowDetailsWindow());
+        SFX.Play(ESFX.TapMisc);
+    }
+
+    /// <summary>Opens the details window over the whole screen and holds the battle as long.</summary>
+    protected void ShowDetails<TWindow>(TWindow window) where TWindow : BaseEntity, IBaseWindow
+    {
+        Window.Show(window);
+        window.GetViewCanvas().FullStretch();
+        GameState.Start(EGameState.BattlePause);
+        window.AddOnCloseListener(EndPause);
+    }
+
+    protected void ForgetWindow() => CharacterWindow = null;
+
+    static void EndPause() => GameState.End(EGameState.BattlePause);
+
+    static bool IsPlayPending() => GameState.IsOngoing(EGameState.Battling) && Playable.IsPendingConfirm();
+
+    bool RaiseTargeted()
+    {
+        if (!GameState.IsOngoing(EGameState.Target))
+            return false;
+        GameEvents.RaiseEvent(new TargetSelectEvent(this));
+        return true;
+    }
+
+    void HideTargetMarks()
+    {
+        if (Shown is not { } view)
+            return;
+        view.HideSelectTarget();
+        view.HideRandomTarget();
+        view.HideAoeTarget();
+    }
+
+    void ShowBlock(CharacterView view)
+    {
+        int block = Math.Max(0, GetBlock()?.CurrentValue ?? 0);
+        view.SetBlock(block);
+        if (block >= 1)
+            view.ShowBlock();
+        else
+            view.HideBlock();
+    }
+
+    /// <summary>Keeps the HUD in step with the stats.</summary>
+    void OnRefreshStat(RefreshStatEvent refresh)
+    {
+        if (Shown is not { } view || !view.IsActiveHUD() || GetStat(refresh.Stat.StatType) != refresh.Stat)
+            return;
+        switch (refresh.Stat.StatType)
+        {
+            case EStat.PotionSlots:
+                PlayerInventory.PotionBelt?.RefreshView();
+                break;
+            case EStat.Block:
+                ShowBlock(view);
+                break;
+            case EStat.Hp:
+                (view as AiCharacterView)?.SetHp(GetHP());
+                break;
+        }
+    }
+}

@@ -1,0 +1,147 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Teka.Characters;
+
+class EnemyGroupModel(string id, string name, IntRange goldAdjustment, string? spriteName, ECharacterCategory category,
+    List<CharacterModel>? members, LootCollection? loot, List<BaseModifier>? groupModifiers) : CharacterGroupModel(id, name, members)
+{
+    public ECharacterCategory Category { get; } = category;
+    public IntRange GoldAdjustment { get; } = goldAdjustment;
+    public string SpriteName { get; } = spriteName ?? "";
+    /// <summary>What the group drops; by default what groups of its category drop.</summary>
+    public LootCollection? Loot => field ??= loot ?? LootCollection.GetDefault(Category);
+    /// <summary>For all members but minions.</summary>
+    public List<BaseModifier> GroupModifiers { get; } = groupModifiers ?? [];
+
+    public bool IsHuge() => Characters.Any(member => member?.CharacterSize is ECharacterSize.Huge or ECharacterSize.Colossal);
+
+    /// <summary>A line for the list of groups that can appear.</summary>
+    public string Print() => $"{ID}{{{string.Concat(Characters.Select(member => member?.ID ?? "null enemy,"))}}}\n".Replace(",}", "}");
+}
+
+/// <summary>The enemies of one battle, and what they will leave behind.</summary>
+partial class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
+{
+    readonly List<AiCharacter> lootableEnemies;
+    readonly int goldAdjustment;
+    int stolenGold;
+
+    public EnemyGroup(EnemyGroupModel? groupModel) : this(groupModel, null) { }
+
+    public EnemyGroup(EnemyGroupModel? groupModel, EnemyGroupView? view) : base(groupModel, view)
+    {
+        Category = groupModel?.Category ?? ECharacterCategory.None;
+        goldAdjustment = groupModel?.GoldAdjustment.RandInclusive ?? 0;
+        lootableEnemies = GetEnemies();
+    }
+
+    public ECharacterCategory Category { get; }
+    public LootCollection? Loot => (GetModel() as EnemyGroupModel)?.Loot;
+
+    /// <summary>The purses of the enemies are drawn anew at each look.</summary>
+    public int Gold
+    {
+        get
+        {
+            int gold = goldAdjustment + stolenGold;
+            foreach (AiCharacter enemy in lootableEnemies)
+                if (!enemy.IsRunaway && enemy.GetModel() is AiCharacterModel model)
+                    gold += model.Gold.RandInclusive;
+            return gold;
+        }
+    }
+
+    /// <summary>Reads "Hp(20%), Strength(-2)". What cannot be read is left out.</summary>
+    public static List<BaseModifier> ParseModifiers(string? data)
+    {
+        var modifiers = new List<BaseModifier>();
+        foreach (string entry in (data ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            int opening = entry.IndexOf('('), closing = entry.LastIndexOf(')');
+            bool hasBrackets = opening >= 0 && closing > opening;
+            string inner = hasBrackets ? entry[(opening + 1)..closing] : entry;
+            string name = hasBrackets ? entry.Replace($"({inner})", "") : entry;
+            EModifierType kind = entry.Contains('%') ? EModifierType.Percentage
+                : entry.Contains('*') ? EModifierType.Multiplication
+                : entry.Contains('=') ? EModifierType.Substitution : EModifierType.Addition;
+            if (int.TryParse(Number().Match(inner).Value, NumberStyles.AllowLeadingSign, null, out int value) && UtilEnum.TryParse(name.Trim(), out EStat stat))
+                modifiers.Add(new Modifier(stat, value, kind));
+        }
+        return modifiers;
+    }
+
+    public List<AiCharacter> GetEnemies() => [.. GetEntities().OfType<AiCharacter>()];
+
+    public void ApplyDefaultModifiers(bool resetHp)
+    {
+        if (GetModel() is not EnemyGroupModel { GroupModifiers: { Count: > 0 } modifiers })
+            return;
+        foreach (AiCharacter enemy in GetEnemies())
+            if (enemy.Category != ECharacterCategory.Minion)
+                enemy.ReplaceStats(modifiers, resetHp);
+    }
+
+    public void DropLoot(SceneObject? center)
+    {
+        if (IsLootable() && Loot is { } loot)
+            GameTick.RunCoroutine(loot.Drop(this, center));
+    }
+
+    public bool IsLootable() => lootableEnemies.Count > 0;
+
+    public void RemoveFromLootable(AiCharacter enemy)
+    {
+        // an enemy of a battle that was taken up again stands for one of the same kind
+        if (!lootableEnemies.Remove(enemy) && lootableEnemies.FindIndex(other => other.GetID() == enemy.GetID()) is >= 0 and int same)
+            lootableEnemies.RemoveAt(same);
+    }
+
+    public void AddStolen(int stolenGold) => this.stolenGold += Math.Max(0, stolenGold);
+
+    public bool IsHuge() => (GetModel() as EnemyGroupModel)?.IsHuge() ?? false;
+
+    public bool IsAnyLosingHp()
+    {
+        foreach (ICharacter enemy in GetEntities())
+            if (enemy.IsLosingHp())
+                return true;
+        return false;
+    }
+
+    [GeneratedRegex(@"-*\d+")]
+    private static partial Regex Number();
+}
+
+class EnemyGroupView : CharacterGroupView
+{
+    const float MostGap = 40, WayTime = 0.3f;
+
+    /// <summary>The part of the stage that is theirs, seen from the middle of the view.</summary>
+    [Authored] public Vector2 Room { get; set; } = new(90, 880);
+
+    public override void Add(ICharacter character)
+    {
+        base.Add(character);
+        Spread();
+    }
+
+    /// <summary>Few stand at ease in the middle of their part; many move together.</summary>
+    void Spread()
+    {
+        List<EntitySlot> taken = CharacterSlots.FindAll(slot => slot.Exists() && !slot.IsEmpty());
+        float Width(EntitySlot slot) => (slot.View as AiCharacterView)?.Breadth ?? slot.Object.Size.X;
+        float room = Room.Y - Room.X, needed = taken.Sum(Width);
+        float gap = taken.Count < 2 ? 0 : Math.Min(MostGap, (room - needed) / (taken.Count - 1));
+        float at = Room.X + Math.Max(0, (room - needed - gap * (taken.Count - 1)) / 2);
+        foreach (EntitySlot slot in taken)
+        {
+            Vector2 place = new(at + Width(slot) / 2, slot.Object.LocalPosition.Y);
+            at += Width(slot) + gap;
+            if (slot == taken[^1])
+                slot.Object.LocalPosition = place;
+            else
+                Tweens.MoveLocal(slot.Object, place, WayTime);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Teka.Characters;
+
+partial class PlayerCharacter
+{
+    public override IEnumerator<Wait> Attack(Damage damage, List<ICharacter> targets, bool isMelee)
+    {
+        if (damage.IsMelee())
+            yield return Wait.For(MeleeSequence(damage, targets));
+        else
+            yield return Wait.For(Animate(damage.DamageType == EDamageType.Magic ? ECharacterPose.Attack_Magic : ECharacterPose.Skill));
+    }
+
+    /// <summary>Ostrel pierces from where she stands.</summary>
+    public bool IsRanged(ECharacterPose pose) => HeroType == EHero.Ostrel && pose == ECharacterPose.Attack_Pierce;
+
+    /// <summary>Leaps to each target in turn and back.</summary>
+    IEnumerator<Wait> MeleeSequence(Damage damage, List<ICharacter> targets)
+    {
+        Figure?.HideHUD();
+        ECharacterPose pose = damage.ToPose();
+        if (IsRanged(pose))
+        {
+            yield return Wait.For(Animate(pose, returnIdle: false));
+            GameTick.RunCoroutine(Animate(ECharacterPose.Idle, returnIdle: false));
+            Figure?.ShowHUD();
+            yield break;
+        }
+        yield return Wait.For(Animate(ECharacterPose.Attack_Begin, returnIdle: false));
+        yield return Wait.For(Animate(pose, returnIdle: false));
+        foreach (ICharacter target in targets.ToList())
+        {
+            if (target == null || target.IsDead())
+                continue;
+            Figure?.LeapTo(target.GetTargetCenter());
+            yield return Figure?.AttackDelay ?? 0;
+        }
+        Figure?.LeapBack();
+        yield return Wait.For(Animate(ECharacterPose.Attack_End));
+        Figure?.ShowHUD();
+    }
+}

@@ -1,0 +1,114 @@
+namespace Teka.Targets;
+
+/// <summary>The player taps whom the card hits.</summary>
+class SelectTarget(BaseTargetModel model) : Target(model, -1)
+{
+    bool isCancelled;
+
+    static SelectTarget() => RunScope.OnReset(Unresolved.Clear);
+
+    /// <summary>Choices that are still open.</summary>
+    public static List<SelectTarget> Unresolved { get; } = [];
+
+    /// <summary>None before anything was picked.</summary>
+    public List<ITargetable>? SelectedTargets { get; set; }
+
+    public static bool IsAnyPending() => Unresolved.Count > 0;
+
+    /// <summary>No open choice is aimed at the zone in which the entity lies.</summary>
+    public static bool IsPreviewable(ITargetable targetable) => !IsSelectable(targetable);
+
+    public static bool IsSelectable(ITargetable targetable)
+    {
+        foreach (SelectTarget target in Unresolved)
+            if (target.Zone == targetable.GetCurrentZone())
+                return true;
+        return false;
+    }
+
+    public void AddTargetable(ITargetable targetable)
+    {
+        (SelectedTargets ??= []).Add(targetable);
+        targetable.PreviewSelected();
+    }
+
+    public void RemoveTargetable(ITargetable targetable)
+    {
+        if (SelectedTargets?.Remove(targetable) == true)
+            targetable.UnpreviewSelect();
+    }
+
+    /// <summary>Chance picks in the player's place.</summary>
+    public override IEnumerator<Wait> AutoSelect()
+    {
+        SelectedTargets = GetTargetZone()?.Select(ETargetSelection.Random, Amount, TargetCondition, Offset);
+        Selected = SelectedTargets;
+        yield return default;
+    }
+
+    public override IEnumerator<Wait> Select()
+    {
+        Unresolved.Add(this);
+        Clear();
+        SelectedTargets = [];
+        GameEvents.AddEventListener<TargetSelectEvent>(OnTargetSelect);
+        try
+        {
+            if (IsMust || IsAnySelectable())
+                GetTargetZone()?.Inspect();
+            if (!isCancelled)
+                yield return default;
+            while (!IsComplete() && !isCancelled)
+                yield return default;
+            if (IsComplete() && GameState.IsOngoing(EGameState.Battling) && !Battle.IsEmpty())
+                GameEvents.RaiseEvent(new TargetReadyEvent(this));
+        }
+        finally
+        {
+            GetTargetZone()?.Uninspect();
+            isCancelled = false;
+            GameEvents.RemoveEventListener<TargetSelectEvent>(OnTargetSelect);
+            Unresolved.Remove(this);
+        }
+    }
+
+    protected override List<ITargetable>? PreSelect() => SelectedTargets;
+
+    public override void StartPreview()
+    {
+        isCancelled = false;
+        foreach (ITargetable entity in SelectAll(TargetCondition))
+            if (ValidationCheck(entity))
+                entity.PreviewSelectable();
+            else
+                entity.PreviewUnselectable();
+    }
+
+    /// <summary>Ends an open choice as well: the card was taken back.</summary>
+    public override void ClearPreview()
+    {
+        foreach (ITargetable entity in SelectAll(null))
+            if (ValidationCheck(entity))
+                entity.ClearPreview();
+        SelectedTargets?.ForEach(entity => entity.ClearPreview());
+        isCancelled = true;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        SelectedTargets?.Clear();
+    }
+
+    bool IsComplete() => (SelectedTargets?.Count ?? 0) >= (TargetModel?.Amount ?? 1) || !IsMust && !IsAnySelectable() || Battle.IsEmpty();
+
+    void OnTargetSelect(TargetSelectEvent tapped)
+    {
+        if (tapped.Target is not { } target)
+            return;
+        if (SelectedTargets?.Contains(target) == true)
+            RemoveTargetable(target);
+        else if (ValidationCheck(target))
+            AddTargetable(target);
+    }
+}

@@ -1,0 +1,80 @@
+namespace Teka.Encounters;
+
+class CampView : EncounterView, ISingletonView
+{
+    /// <summary>A lesson works the buttons of this dungeon's camp itself.</summary>
+    const string LessonDungeon = "c1-e1-3";
+
+    /// <summary>Holds the amount between brackets.</summary>
+    [Authored] Label? healDescription;
+    [Authored] Button? powerUpButton, findRelicButton, removeCardButton;
+    [Authored] Slider? scrollbar;
+
+    [Authored] public Button? HealButton { get; private set; }
+    [Authored] public Button? UpgradeButton { get; private set; }
+    public Canvas? UpgradeCanvas => UpgradeButton?.Object.Force<Canvas>();
+
+    static bool IsLesson => Dungeon.Instance?.GetID() == LessonDungeon;
+
+    public void ShowOption(ECampOption option, bool show) => ButtonOf(option).Turn(show);
+    public void HideOption(ECampOption option) => ShowOption(option, false);
+
+    public void SetInteractable(ECampOption option, bool interactable)
+    {
+        if (ButtonOf(option) is { } button && button.Exists() && !IsLesson)
+            button.Interactable = interactable;
+    }
+
+    public void DisableAllOptions()
+    {
+        foreach (ECampOption option in Enum.GetValues<ECampOption>())
+            HideOption(option);
+    }
+
+    public void DisableAllInteractions()
+    {
+        foreach (ECampOption option in Enum.GetValues<ECampOption>())
+            SetInteractable(option, false);
+    }
+
+    public void RefreshHealAmount()
+    {
+        if (!healDescription.Exists())
+            return;
+        string text = healDescription.Text;
+        int opening = text.IndexOf('('), closing = text.IndexOf(')', opening + 1);
+        if (opening >= 0 && closing > opening + 1)
+            healDescription.Text = text.Replace(text[(opening + 1)..closing], $"{Camp.HealValue}");
+    }
+
+    public void ResetScrollbar()
+    {
+        if (scrollbar.Exists())
+            scrollbar.Value = 1;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Bind(HealButton, Camp.AttemptRest);
+        Bind(UpgradeButton, Camp.AttemptCardUpgrade);
+        Bind(powerUpButton, Camp.AttemptPowerUp);
+        Bind(findRelicButton, Camp.AttemptRelicSearch);
+        Bind(removeCardButton, Camp.RemoveCards);
+        Bind(LeaveButton, () =>
+        {
+            if (Camp.CanCamp() && !IsLesson)
+                Camp.Leave();
+        });
+    }
+
+    Button? ButtonOf(ECampOption option) => option switch
+    {
+        ECampOption.Heal => HealButton,
+        ECampOption.UpgradeCards => UpgradeButton,
+        ECampOption.PowerUp => powerUpButton,
+        ECampOption.FindRelic => findRelicButton,
+        ECampOption.RemoveCards => removeCardButton,
+        _ => null,
+    };
+}

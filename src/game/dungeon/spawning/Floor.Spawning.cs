@@ -1,0 +1,43 @@
+namespace Teka.DungeonMap;
+
+// Who waits where.
+partial class Floor
+{
+    const string NoGroup = "NULL ENEMY GROUP";
+
+    readonly Dictionary<int, Dictionary<int, string>> fixedEnemyGroups = [];
+    GroupSpawner? enemySpawner;
+
+    public GroupSpawner EnemySpawner => enemySpawner ??= GetAndConverModel()?.EnemySpawner ?? new(null, null, null);
+    /// <summary>The group of every enemy cell by column and row, drawn when first asked for. Cells that are made later draw theirs when their battle begins.</summary>
+    public Dictionary<int, Dictionary<int, EnemyGroupModel?>>? BattleMap => field ??= map == null ? null : DrawGroups(map);
+    /// <summary>The ids of these groups, as the server wants them.</summary>
+    public Dictionary<int, Dictionary<int, string>> FixedEnemyGroups
+    {
+        get
+        {
+            foreach (var (column, groups) in BattleMap ?? [])
+            {
+                if (!fixedEnemyGroups.TryGetValue(column, out var ids))
+                    fixedEnemyGroups.Add(column, ids = []);
+                foreach (var (row, group) in groups)
+                    ids[row] = group?.ID ?? NoGroup;
+            }
+            return fixedEnemyGroups;
+        }
+    }
+
+    public static Dictionary<int, Dictionary<int, string>> GetFixedGroups() => GetCurrent()?.FixedEnemyGroups ?? [];
+
+    Dictionary<int, Dictionary<int, EnemyGroupModel?>> DrawGroups(IDungeonCell?[][] map)
+    {
+        var drawn = new Dictionary<int, Dictionary<int, EnemyGroupModel?>>();
+        foreach (IEnemyCell cell in map.SelectMany(static column => column).OfType<IEnemyCell>())
+        {
+            if (!drawn.TryGetValue(cell.GetColumn(), out var groups))
+                drawn.Add(cell.GetColumn(), groups = []);
+            groups[cell.GetRow()] = EnemySpawner.GetGroup(cell);
+        }
+        return drawn;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Teka.DungeonMap;
+
+class DungeonView : GameSectionView, ISingletonView
+{
+    [Authored] Label? dungeonTitle;
+    [Authored] Button? focusButton;
+    [Authored] Animator? titleAnimator;
+
+    /// <summary>Where the floor's view is placed.</summary>
+    [Authored] public SceneObject? Floor { get; private set; }
+    [Authored] public float ShowTitleInDelayTime { get; private set; } = 2;
+    [Authored] public float ShowTitleOutDelayTime { get; private set; } = 0.5f;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        focusButton.AddOnPointerDown(() =>
+        {
+            if (!focusButton!.IsUsable)
+                return;
+            SFX.Play(ESFX.TapMisc);
+            Dungeon.ViewCurrent();
+        });
+    }
+
+    protected override void OnShow() => Object.GetBelow<MapFigure>()?.Show(Player.Hero?.HeroType ?? EHero.Avrel);
+
+    /// <summary>What belongs to the map goes away with it.</summary>
+    public void ShowTools(bool show) => focusButton.Turn(show);
+
+    public void SetTitle(string text) => dungeonTitle.Write(RichText.ApplyCustomTags(text));
+
+    public void ShowTitle() => Play("TitleIn");
+
+    public void HideTitle() => Play("TitleOut");
+
+    void Play(string state)
+    {
+        if (dungeonTitle.Exists() && titleAnimator is { IsActive: true })
+            titleAnimator.Play(state);
+    }
+}

@@ -1,0 +1,106 @@
+using System.Globalization;
+
+namespace Teka.DungeonMap;
+
+/// <summary>The floor's book: folded pages with the cells standing on them. Pages and rows move together.</summary>
+class FloorView : GameSectionView
+{
+    /// <summary>Folds that are laid before the first row and behind the last one.</summary>
+    const int Before = 2, Behind = 1;
+
+    /// <summary>So many rows one piece of the woods reaches along.</summary>
+    const int RowsOfWoods = 3;
+
+    readonly List<SceneObject> book = [], trees = [];
+
+    [Authored] Image? floorBackground;
+    [Authored] Label? floorTitle;
+    /// <summary>Lies beneath <see cref="Lines"/> and moves with it.</summary>
+    [Authored] SceneObject? pages;
+    /// <summary>What grows along the far edge of the pages.</summary>
+    [Authored] SceneObject? edge;
+    /// <summary>Laid in turns.</summary>
+    [Authored] List<Template> folds = [];
+    [Authored] Template? woods;
+    [Authored] List<float> spaceAdjustment = [0, 72, 108, 96, 80, 64];
+    [Authored] List<float> cellScaling = [1, 0.95f, 0.9f, 0.85f, 0.8f];
+
+    /// <summary>How many rows are laid out at once.</summary>
+    [Authored] public int ViewSize { get; private set; } = 20;
+    [Authored] public Vector2 LineSpacing { get; private set; } = new(400, 128);
+    [Authored] public Vector2 CellZero { get; private set; } = new(-128, 152);
+    [Authored] public Vector2 CellSpacing { get; private set; } = new(128, -80);
+    /// <summary>Holds the rows; moving it scrolls the map.</summary>
+    [Authored] public SceneObject? Lines { get; private set; }
+    [Authored] public float FirstFloorScrollDelayPerCell { get; private set; } = 0.2f;
+    [Authored] public float MoveNextCellTime { get; private set; } = 2;
+    [Authored] public float WaitTimeAfterMoveNextCellFinished { get; private set; } = 1;
+    [Authored] public float FadeOutTimeAfterMoveNextCellFinished { get; private set; } = 2;
+    [Authored] public Animator? FloorTitleAnimator { get; private set; }
+
+    protected override void OnLateEnable() => Object.GetAbove<DungeonView>()?.ShowTools(true);
+
+    protected override void OnDisable() => Object.GetAbove<DungeonView>()?.ShowTools(false);
+
+    public void SetTitle(string title) => floorTitle.Write(RichText.ApplyCustomTags(title));
+
+    public void ShowTitle() => Play("TitleIn");
+
+    public void HideTitle() => Play("TitleOut");
+
+    public void SetBackground(Sprite? sprite) => floorBackground.Picture(sprite);
+
+    public float GetScale(int line) => cellScaling[Math.Clamp(line, 0, cellScaling.Count - 1)];
+
+    public float GetSpaceAdjustment(int cellCount) => spaceAdjustment[Math.Clamp(cellCount, 0, spaceAdjustment.Count - 1)];
+
+    public void Scroll(Vector2 place)
+    {
+        foreach (SceneObject? part in (ReadOnlySpan<SceneObject?>)[Lines, pages, edge])
+        {
+            if (part.Exists())
+                part.LocalPosition = place;
+        }
+    }
+
+    /// <summary>A few rows lie in the middle of the stage.</summary>
+    public void CentreLines(int rows)
+    {
+        if (Lines?.Parent is { } parent)
+            Scroll(parent.FromWorld(Object.Position) - LineSpacing * ((rows - 1) / 2f));
+    }
+
+    /// <summary>Lays one fold for each row, so that the row in front lies at the beginning of the lines.</summary>
+    public void LayPages(int rows, int first)
+    {
+        Lay(book, i => folds.Count == 0 ? null : folds[i % folds.Count], pages, rows + Before + Behind, 1, first);
+        Lay(trees, _ => woods, edge, (rows + Before + Behind) / RowsOfWoods + 2, RowsOfWoods, first);
+        for (int i = 0; i < book.Count; i++)
+        {
+            int row = i - Before;
+            book[i].Find("row")?.Get<Label>()?.Text = row > 0 && row < rows ? row.ToString(CultureInfo.InvariantCulture) : "";
+        }
+    }
+
+    void Lay(List<SceneObject> laid, Func<int, Template?> pieceAt, SceneObject? on, int count, int rowsOfPiece, int first)
+    {
+        while (laid.Count < count && on.Exists() && pieceAt(laid.Count) is { } piece)
+        {
+            SceneObject made = piece.Make(on);
+            // The farther ones lie beneath.
+            made.MoveToBack();
+            laid.Add(made);
+        }
+        for (int i = 0; i < laid.Count; i++)
+        {
+            laid[i].Switch(i < count);
+            laid[i].LocalPosition = (i * rowsOfPiece - Before - first) * LineSpacing;
+        }
+    }
+
+    void Play(string state)
+    {
+        if (floorTitle.Exists() && FloorTitleAnimator is { IsActive: true } animator)
+            animator.Play(state);
+    }
+}

@@ -1,0 +1,87 @@
+using System.Globalization;
+
+namespace Teka.StatSystem;
+
+/// <summary>The badge of a stat, with a panel of details that opens to either side.</summary>
+class ParameterView : EntityView
+{
+    const float HighlightScale = 1.25f;
+
+    [Authored] Image? icon;
+    /// <summary>The total.</summary>
+    [Authored] Label? value;
+    [Authored] Label? buffValue;
+    [Authored] Label? debuffValue;
+    [Authored] Label? multipierValue;
+    [Authored] SceneObject? detailsPanel;
+    [Authored] Label? nameText;
+    [Authored] Label? description;
+    [Authored] SceneObject? leftPanel;
+    [Authored] SceneObject? rightPanel;
+
+    public void SetName(string text) => Write(nameText, text);
+
+    public void SetDescription(string text) => Write(description, text);
+
+    public void SetIcon(Sprite? sprite)
+    {
+        if (icon.Exists())
+            icon.Sprite = sprite;
+    }
+
+    public void ChangeTotalValue(int value) => Write(this.value, Text(value));
+
+    public void ShowValue() => value?.Object.Switch(true);
+
+    public void HideTotalValue() => value?.Object.Switch(false);
+
+    public void SetBuffValue(int value) => Write(buffValue, Text(Math.Abs(value)));
+
+    public void SetDebuffValue(int value) => Write(debuffValue, Text(Math.Abs(value)));
+
+    public void SetMultiplier(int multiplier) => Write(multipierValue, multiplier == 1 ? "" : $"x{Text(multiplier)}");
+
+    /// <summary>Answers whether the details are open now.</summary>
+    public bool ToggleDetails(bool left)
+    {
+        if (!detailsPanel.Exists())
+            return false;
+        if (detailsPanel.IsOn)
+            HideDetails();
+        else
+            ShowDetails(left);
+        return detailsPanel.IsOn;
+    }
+
+    public void ShowDetails(bool left)
+    {
+        if (!detailsPanel.Exists())
+            return;
+        detailsPanel.Switch(true);
+        if ((left && leftPanel.Exists() ? leftPanel : rightPanel) is { } side)
+        {
+            side.Switch(true);
+            detailsPanel.SetParent(side);
+        }
+        detailsPanel.LocalPosition = default;
+        Highlight();
+    }
+
+    public void HideDetails()
+    {
+        detailsPanel?.Switch(false);
+        UnHighlight();
+    }
+
+    public void Highlight() => Object.Scale = new(HighlightScale);
+
+    public void UnHighlight() => Object.Scale = Vector2.One;
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    static void Write(Label? label, string text)
+    {
+        if (label.Exists())
+            label.Text = text;
+    }
+}

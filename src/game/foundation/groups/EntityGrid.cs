@@ -1,0 +1,155 @@
+namespace Teka;
+
+class EntityGridModel : EntityLayoutModel
+{
+    public EntityGridModel() : base("", "") { }
+
+    public EntityGridModel(string id, string? description) : base(id, id, description) { }
+}
+
+/// <summary>A scrolling grid of entities, as the inspector shows a deck. Whoever drags a member scrolls the grid.</summary>
+class EntityGrid<T> : EntityLayout<EntityGridModel, EntityGridView>, IClickableEntity, IDraggableEntity where T : IEntity
+{
+    /// <summary>Only so many members before and behind the beginning of what is seen can be under the pointer.</summary>
+    const int Window = 8;
+
+    static EntityGrid() => RunScope.OnReset(() => IsScrolling = false);
+
+    public EntityGrid(IEnumerable<T>? entities, EntityGridModel? gridModel = null) : base(gridModel ?? new EntityGridModel(), null)
+    {
+        foreach (T entity in entities ?? [])
+            AddEntity(entity);
+    }
+
+    /// <summary>A drag that began while a grid of this kind was shown is going on.</summary>
+    public static bool IsScrolling { get; private set; }
+    public List<T?> Entities { get; } = [];
+
+    public override List<BaseEntity?> GetEntities() => Entities.ConvertAll(static entity => entity as BaseEntity);
+
+    public void AddEntity(IEntity? entity)
+    {
+        Entities.Add(entity is T member ? member : default);
+        View?.AddEntity(entity);
+        // It lies on the grid's sheet, not on its own.
+        entity?.DisableSorting(ESortingLayer.Default);
+    }
+
+    public override void ShowView(SceneObject? parent = null)
+    {
+        base.ShowView(parent);
+        if (RawView is not EntityGridView view)
+            return;
+        view.FullStrech();
+        view.ResetScroll();
+        IsScrolling = false;
+        Listen<DragBeginEvent>(OnDragEntity_Begin);
+        Listen<DragEndEvent>(OnDragEntity_End);
+        Listen<DragStayEvent>(OnDragEntity_Stay);
+    }
+
+    public override void RefreshView() { }
+
+    protected override void OnHideView()
+    {
+        foreach (T? entity in Entities)
+            entity?.HideView();
+        StopListening<DragBeginEvent>(OnDragEntity_Begin);
+        StopListening<DragEndEvent>(OnDragEntity_End);
+        StopListening<DragStayEvent>(OnDragEntity_Stay);
+        IsScrolling = false;
+    }
+
+    protected override void OnTrashView()
+    {
+        foreach (T? entity in Entities)
+            entity?.TrashView();
+        IsScrolling = false;
+    }
+
+    public void OnTap(TapEvent tap) { }
+
+    public void OnDoubleTap(DoubleTapEvent doubleTap) { }
+
+    public void OnLongTapRelease(LongTapEvent longTap) { }
+
+    public void OnPointerEnter(PointerEnterEvent pointerEnter) { }
+
+    public void OnPointerExit(PointerExitEvent pointerExit) { }
+
+    public void OnLongPress(PointerDownEvent? press) { }
+
+    public void OnDragBegin(DragBeginEvent dragBegin) { }
+
+    public void OnDragStay(DragStayEvent dragStay) { }
+
+    public void OnDragEnd(DragEndEvent dragEnd) { }
+
+    void OnDragEntity_Begin(DragBeginEvent drag)
+    {
+        IsScrolling = true;
+        TryScroll(drag, static (list, pointer) => list.OnDragBegin(pointer));
+    }
+
+    void OnDragEntity_Stay(DragStayEvent drag) => TryScroll(drag, static (list, pointer) => list.OnDragMove(pointer));
+
+    void OnDragEntity_End(DragEndEvent drag)
+    {
+        TryScroll(drag, static (list, pointer) => list.OnDragEnd(pointer));
+        IsScrolling = false;
+    }
+
+    void TryScroll(BaseInputEvent drag, Action<ScrollView, PointerEvent> how)
+    {
+        if (drag.Dispatcher is not { } dragged || drag.EventData == null || (RawView as EntityGridView)?.ScrollRect is not { } list)
+            return;
+        int first = Math.Max(0, (int)MathF.Floor(Entities.Count * (1 - list.NormalizedPosition.Y)));
+        for (int i = Math.Max(0, first - Window); i < Math.Min(first + Window, Entities.Count); i++)
+        {
+            if (Entities[i]?.GetRawView() != dragged)
+                continue;
+            how(list, drag.EventData);
+            return;
+        }
+    }
+}
+
+class EntityGridView : EntityLayoutView
+{
+    [Authored] ScrollView? scrollRect;
+    [Authored] Grid? gridLayout;
+
+    public ScrollView? ScrollRect => scrollRect.Exists() ? scrollRect : null;
+
+    public void ResetScroll()
+    {
+        if (scrollRect.Exists())
+            scrollRect.NormalizedPosition = new(0, 1);
+    }
+
+    public void SetSpacing(Vector2 spacing)
+    {
+        if (gridLayout.Exists())
+            gridLayout.Gap = spacing;
+    }
+
+    public void SetCellSize(Vector2 cellSize)
+    {
+        if (gridLayout.Exists())
+            gridLayout.CellSize = cellSize;
+    }
+
+    public void SetPadding(float top, float bottom, float right, float left)
+    {
+        if (gridLayout.Exists())
+            gridLayout.Padding = new((left + right) / 2, (top + bottom) / 2);
+    }
+
+    public void AddEntity(IEntity? entity) => entity?.ShowView(gridLayout.Exists() ? gridLayout.Object : Object);
+
+    public void AddEntityRange(IEnumerable<IEntity?> entities)
+    {
+        foreach (IEntity? entity in entities)
+            AddEntity(entity);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Teka;
+
+/// <summary>The moments at which a view plays its tweens; the name is part of the key in <see cref="GameAnimation"/>.</summary>
+enum ETweenTrigger
+{
+    None = 0,
+    OnStart = 1,
+    OnEnd = 2,
+    OnShow = 3,
+    OnTabSwitch = 4,
+    OnSpin_EarlyStart = 5,
+    OnSpin_LateStart = 6,
+    OnSpin_EarlyEnd = 7,
+    OnSpin_LateEnd = 8,
+    OnSpin_ShowTitle = 9,
+    OnAttack = 10,
+    OnDeath = 11,
+    OnTakeDamage = 12,
+    OnBossDeath = 13,
+    OnEnablePose = 14,
+    OnPopup_Damage = 15,
+    OnPopup_Recovery = 16,
+    OnPopup_BlockUp = 17,
+    OnPopup_BlockDamage = 18,
+    OnPopup_BuffUp = 19,
+    OnPopup_BuffDown = 20,
+    OnPopup_DebuffUp = 21,
+    OnPopup_DebuffDown = 22,
+    OnPopup_Item = 23,
+    OnPopup_System = 24,
+    OnDraw_Start = 25,
+    OnDraw_End = 26,
+    OnTargeted = 27,
+    OnGameOver = 28,
+}

@@ -1,0 +1,73 @@
+namespace Teka.UI;
+
+class CardPackWindowView : BaseWindowView
+{
+    [Authored] Label? description;
+    [Authored] public SceneObject? CardsRoot { get; private set; }
+
+    public void SetDescription(string? description) => this.description.Write(description);
+}
+
+class LootPackWindowModel : BaseWindowModel
+{
+    public LootPackWindowModel(WindowButton? cancelButton = null, WindowButton? acceptButton = null)
+        : this("カードパック", "カードを1枚選んでください", cancelButton, acceptButton) { }
+
+    public LootPackWindowModel(string? title, WindowButton? cancelButton = null, WindowButton? acceptButton = null) : base(title, cancelButton, acceptButton) { }
+
+    public LootPackWindowModel(string? title, string? description, WindowButton? cancelButton = null, WindowButton? acceptButton = null)
+        : base(title, description, cancelButton, acceptButton) { }
+}
+
+/// <summary>The contents of a pack, of which one may be taken.</summary>
+class LootPackWindow : BaseWindow<LootPackWindowModel, CardPackWindowView>
+{
+    readonly ILootPack? lootPack;
+
+    public LootPackWindow(ILootPack? lootPack) : this(lootPack, new LootPackWindowModel()) { }
+
+    public LootPackWindow(ILootPack? lootPack, LootPackWindowModel? model) : this(lootPack, model, null) { }
+
+    public LootPackWindow(ILootPack? lootPack, LootPackWindowModel? model, CardPackWindowView? view) : base(model, view) => this.lootPack = lootPack;
+
+    IEnumerable<IPickable> Contents => lootPack?.GetContents().OfType<IPickable>() ?? [];
+
+    public override void RefreshView()
+    {
+        base.RefreshView();
+        ShownView?.SetDescription(Model?.Description);
+        GameTick.RunCoroutine(ArrangeContents());
+    }
+
+    protected override void OnHideView()
+    {
+        foreach (IPickable content in Contents)
+            content.HideView();
+    }
+
+    protected override void OnTrashView()
+    {
+        foreach (IPickable content in Contents)
+            content.TrashView();
+    }
+
+    IEnumerator<Wait> ArrangeContents()
+    {
+        yield return default;
+        if (ShownView is not { } view)
+            yield break;
+        foreach (IPickable content in Contents)
+        {
+            content.ShowInside(view.CardsRoot ?? view.Object);
+            if (content is Card card)
+            {
+                (card.GetRawView() as CardView)?.ShowNewTag(InGame.IsNewItem(card));
+                card.CenterCanvasGroup();
+            }
+            else if (content is Relic)
+            {
+                (content.GetRawView() as AbilityContainerView)?.SetCountdown(0);
+            }
+        }
+    }
+}

@@ -1,0 +1,55 @@
+namespace Teka.UI;
+
+/// <summary>The windows that are open, in the order in which they were opened.</summary>
+static class Window
+{
+    static readonly List<IBaseWindow> openWindows = [];
+
+    static Window() => RunScope.OnReset(openWindows.Clear);
+
+    public static List<IBaseWindow> OpenWindows => openWindows;
+
+    /// <summary>The order from which the next window's place above the others is counted.</summary>
+    public static int CurrentSortingOrder
+    {
+        get
+        {
+            int order = 0;
+            foreach (IBaseWindow window in openWindows)
+                order = Math.Max(order, window.GetSortingOrder());
+            if (GameState.IsOngoing(EGameState.Inspector))
+                order += 2;
+            return Player.Instance?.GetRawView() is PlayerView { IsOverlayingWindows: true } ? order + 1 : order;
+        }
+    }
+
+    public static T? Show<T>(T? window) where T : class, IBaseWindow
+    {
+        window?.Open();
+        return window;
+    }
+
+    public static void CloseAll()
+    {
+        foreach (IBaseWindow window in openWindows.ToArray())
+            window.Close();
+    }
+
+    /// <summary>Drops every window at once: the run is being left.</summary>
+    public static void TrashAll()
+    {
+        foreach (IBaseWindow window in openWindows.ToArray())
+            (window as IEntity)?.TrashView();
+        openWindows.Clear();
+    }
+
+    public static bool IsAnyOpen() => openWindows.Count > 0;
+
+    public static bool IsAnyOpen<T>()
+    {
+        foreach (IBaseWindow window in openWindows)
+            if (window is T)
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,231 @@
+namespace Teka.Encounters;
+
+partial class Battle
+{
+    bool isCleanup;
+
+    public static void FreeEnemySlot(AiCharacter? character)
+    {
+        if (character != null)
+            GetCurrent()?.EnemyGroup.FreeCharacterSlot(character);
+    }
+
+    public static void RemoveFromLootable(AiCharacter character) => GetCurrent()?.EnemyGroup.RemoveFromLootable(character);
+
+    public static bool IsLastEnemy(AiCharacter enemy) => GetCurrent()?.EnemyGroup.GetEntities() is [var last] && last == enemy;
+
+    /// <summary>The last enemy is dying: nothing can be played any more.</summary>
+    public static void PutCardsAway()
+    {
+        DisableEndTurn();
+        GetCurrent()?.ClearCards();
+        Hand.Dematerialize();
+    }
+
+    /// <summary>An enemy has gone and the heroine's turn goes on: it can be ended again.</summary>
+    public static void TryResumeTurn()
+    {
+        if (!IsEmpty() && !Turn.IsSwitching && Turn.GetCurrent() is HeroTurn { IsFulfilled: false })
+            EnableEndTurn();
+    }
+
+    /// <summary>No enemy will be left once everybody has lost what the hits took.</summary>
+    public static bool IsEmpty()
+    {
+        if (GetCurrent()?.EnemyGroup is not { } group)
+            return true;
+        foreach (ICharacter enemy in group.GetEntities())
+            if (enemy.GetHpLossTarget() > 0)
+                return false;
+        return true;
+    }
+
+    public static AiCharacter? FindEnemy(int index)
+    {
+        List<ICharacter>? enemies = GetCurrent()?.EnemyGroup.GetEntities();
+        return enemies.IsValidIndex(index) ? enemies![index] as AiCharacter : null;
+    }
+
+    public static int GetEnemyIndex(ICharacter? enemy) => enemy == null ? -1 : GetCurrent()?.EnemyGroup.GetEntities().IndexOf(enemy) ?? -1;
+
+    /// <param name="avoidCombatEnd">Others take its place: the fight goes on even without it.</param>
+    public static void RemoveCharacter(AiCharacter? character, bool avoidCombatEnd = false)
+    {
+        if (character == null)
+            return;
+        character.DisableAllSkills();
+        if (GetCurrent() is not { } battle)
+            return;
+        battle.EnemyGroup.AddStolen(character.StolenGold);
+        if (!avoidCombatEnd && IsLastEnemy(character))
+        {
+            battle.isCleanup = true;
+            Hand.InPreview?.CancelPlay();
+            battle.ClearCards();
+        }
+        battle.EnemyGroup.Remove(character);
+        if (avoidCombatEnd || !battle.EnemyGroup.IsEmpty())
+            return;
+        GameTick.RunCoroutine(ShowResults(EGameResult.PlayerWin));
+        battle.Screen?.DisableEndTurn();
+    }
+
+    /// <summary>The end of the fight: what it leaves behind, and the way out.</summary>
+    public static IEnumerator<Wait> ShowResults(EGameResult battleResult)
+    {
+        if (GetCurrent() is not { } battle)
+            yield break;
+        // a heroine who fell with her last enemy may still be revived
+        while (battleResult == EGameResult.PlayerWin && Player.Hero?.IsDead() == true && GameState.IsOngoing(EGameState.Battling) && !GameState.IsOngoing(EGameState.EndingGame))
+            yield return default;
+        if (Player.Hero?.IsDead() == true || GameState.IsOngoing(EGameState.BattleResults))
+            yield break;
+        battle.BattleResult = battleResult;
+        GameEvents.RaiseEvent(battle.EndEvent);
+        Combo.EndCombo();
+        yield return default;
+        battle.ClearCards();
+        GameState.Start(EGameState.BattleResults);
+        Combo.Disable();
+        Window.CloseAll();
+        while (Window.IsAnyOpen() || EntityInspector.IsCardCollection())
+            yield return default;
+        BGM.Stop();
+        battle.Animate("Idle");
+        yield return GameTick.wait150ms;
+        if (battleResult == EGameResult.PlayerWin)
+            yield return Wait.For(battle.WaitForAnimation("Win"));
+        GameEvents.RaiseEvent(new CombatResultsEvent(battle));
+        while (Window.IsAnyOpen() || ActionChain.IsBusy() || EntityInspector.IsCardCollection())
+            yield return default;
+        bool isLeaving = battleResult == EGameResult.PlayerEscape;
+        if (battleResult == EGameResult.PlayerWin)
+        {
+            isLeaving = !battle.EnemyGroup.IsLootable();
+            if (!isLeaving)
+                battle.DropLoot();
+            GameEvents.RaiseEvent(new WinCombatEvent(Player.Hero, battle));
+            while (battle.BattleLoot is { IsReady: false })
+                yield return default;
+        }
+        DurationClock.CombatCleanup();
+        if (battle.isDirty)
+            battle.ClearAllExceptHero();
+        IsAllowLeave = true;
+        if (isLeaving)
+            Leave();
+    }
+
+    /// <summary>Leaves when the player has taken everything.</summary>
+    public static void TryAutoLeave(LootCollection? emptyLoot)
+    {
+        if (emptyLoot != null && emptyLoot == GetCurrent()?.BattleLoot)
+            Leave();
+    }
+
+    public override IEnumerator<Wait> End()
+    {
+        while (GameState.IsOngoing(EGameState.MapPreview))
+            yield return default;
+        if (GameState.IsOngoing(EGameState.BattleResults))
+            GameState.End(EGameState.BattleResults);
+        ScreenFader.FadeOut(0.2f);
+        PlayerInventory.LockPotionBelt(true);
+        while (PlayerInventory.IsShowingPotions())
+            yield return default;
+        PlayerInventory.LockPotionBelt(false);
+        yield return Wait.For(ScreenFader.WaitForFader());
+        PlayerHUD.ShowHp(true);
+        BGM.Play(EBGM.Floor);
+        if (isDirty)
+            ClearAllExceptHero();
+        BattleLoot?.ClearCollection();
+        ClearHero();
+        yield return Wait.For(base.End());
+        if (BattleResult == EGameResult.PlayerEscape)
+            Cell?.Escape();
+        DurationClock.CombatCleanup();
+        InGame.NotePlayedCards();
+        Round.ClearHistory();
+        Turn.ClearHistory();
+        Combo.Disable();
+    }
+
+    void DropLoot()
+    {
+        EnemyGroup.Loot?.GetMaterialsFrom(Cell);
+        EnemyGroup.DropLoot(Screen?.LootCenter ?? Screen?.Object);
+        BattleLoot = EnemyGroup.Loot;
+    }
+
+    void ClearCards()
+    {
+        // the player may still look at the cards that go away here
+        if (EntityInspector.IsCardCollection())
+            EntityInspector.MirrorIfCardLayout();
+        foreach (Card card in PlayStack.GetEntities().ToList())
+            GameTick.RunCoroutine(card.MoveTo(EZone.DiscardPile, ETargetSelection.Top));
+        if (DrawPile.GetRawView() is { } drawView && drawView.Exists())
+            drawView.Object.Switch(false);
+        DrawPile.Clear();
+        SwitchDeckView(true);
+        foreach (Card card in PlayerInventory.GetCardsInDeck() ?? [])
+            card.EnableAbilities();
+        PlayStack.Clear();
+        DiscardPile.Clear();
+        ExilePile.Clear();
+        Hand.Clear();
+        CardCleanup.Clear();
+    }
+
+    void ClearAllExceptHero()
+    {
+        Round.EndCycle();
+        Turn.EndCycle();
+        SwitchDeckView(true);
+        GameState.EndAllOf(EGameState.Battling);
+        GameEvents.RaiseEvent(new CancelPlayEvent());
+        ClearCallbacks();
+        ClearCards();
+        ClearCharacters();
+        Screen?.DisableEndTurn();
+        Screen?.HideConfirmPlay();
+        isDirty = false;
+    }
+
+    void ClearCallbacks()
+    {
+        GameEvents.RemoveEventListener<RefreshStatEvent>(OnEnergyChange);
+        GameEvents.RemoveEventListener<StartEvent<PlayerRound>>(OnRoundStart);
+        GameEvents.RemoveEventListener<EndEvent<PlayerRound>>(OnRoundEnd);
+        GameEvents.RemoveEventListener<StartEvent<PlayerRound>>(OnFirstPlayerRound);
+        GameEvents.RemoveEventListener<StartEvent<EnemyRound>>(OnFirstEnemyRound);
+        GameEvents.RemoveEventListener<EnterHandEvent>(OnFirstDraw);
+        GameEvents.RemoveEventListener<TurnEndEvent>(OnFirstTurnEnd);
+    }
+
+    void ClearCharacters()
+    {
+        if (Player.Hero is { } hero)
+        {
+            GameTick.RunCoroutine(hero.ResetGuard());
+            hero.GetViewAs<PlayerCharacterView>()?.SetPose(ECharacterPose.Victory);
+        }
+        foreach (ICharacter fighter in EnemyGroup.GetEntities().Concat(Graveyard.GetEntities()).ToList())
+        {
+            fighter.GetPermanentCollection().Cleanup();
+            fighter.GetStatCollection()?.ClearModifiers(EStat.All, EEffectAffinity.All);
+        }
+        EnemyGroup.Clear();
+        Graveyard.Clear();
+        Battlefield.TrashView();
+    }
+
+    void ClearHero()
+    {
+        foreach (ICharacter member in HeroGroup.GetEntities().ToList())
+            member.GetPermanentCollection().Cleanup();
+        Player.Hero?.GetPermanentCollection().Cleanup();
+        HeroGroup.Clear();
+    }
+}

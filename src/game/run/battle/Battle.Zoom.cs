@@ -1,0 +1,8 @@
+namespace Teka.Encounters;
+
+partial class Battle
+{
+    public static IEnumerator<Wait> AdjustZoom(ECharacterSize targetSize) { yield break; }
+
+    public static IEnumerator<Wait> AdjustZoom(ECharacterSize size, float zoomSpeed) { yield break; }
+}

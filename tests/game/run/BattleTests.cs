@@ -1,0 +1,32 @@
+using Teka.TestDebug;
+
+namespace Tests.Run;
+
+/// <summary>Whole fights with the game's own tables, from the door to the map.</summary>
+public class BattleTests : Fixture
+{
+    [Theory]
+    [InlineData("こぼれたインク", 1)]
+    [InlineData("夜の台所", 2)]
+    public void A_fight_is_fought_to_its_end(string group, int enemies)
+    {
+        InGame.DebugSetGameModel(new(null));
+        Player.BeginGame(new PlayerModel("座長", EHero.Avrel, DatabaseManager.FindDeck(EHero.Avrel, null)));
+        // the first fight of the story needs no map
+        _ = new Dungeon(DatabaseManager.Find<DungeonModel>(Dungeon.brevikDungeon));
+        new Floor(DatabaseManager.GetAll<FloorModel>()[0]).SetAsCurrent();
+        Battle.Chosen = DatabaseManager.Find<EnemyGroupModel>(group);
+        Battle.Enter(null, ECharacterCategory.Normal);
+        var player = new StandIn();
+        Assert.True(Driver.Until(() => Battle.GetCurrent()?.EnemyGroup.GetSize() == enemies), "nobody came");
+        Assert.True(Driver.Until(() =>
+        {
+            player.Act();
+            return Battle.IsAllowLeave || Player.Hero!.IsDead();
+        }, 600), State());
+        Assert.Equal(EGameResult.PlayerWin, Battle.GetCurrent()!.BattleResult);
+    }
+
+    static string State() => $"round {Round.GetCurrent()} {Round.GetCurrent()?.GetIndex()}, turn {Turn.GetCurrent()}, pending {Turn.Pending.Count}, switching {Turn.IsSwitching}, chain {ActionChain.IsBusy()}, "
+        + $"hand {Hand.Instance?.GetSize()}, hero {Player.Hero?.GetHP()}, enemies {string.Join(" ", Battle.GetCurrent()?.EnemyGroup.GetEnemies().Select(enemy => enemy.GetHP()) ?? [])}, state {GameState.GetFirst()}, end {Battle.CanEndTurn()} {Battle.IsEndTurnEnabled()}";
+}
