@@ -39,6 +39,7 @@ class EntityDisc<T> : TargetableGroup<T, EntityDiscModel, EntityDiscView>, IDrag
         {
             view.SetForwardButton(() => Spin(1));
             view.SetBackButton(() => Spin(-1));
+            view.ShowButtons(LastIndex > 0);
             view.SetScrollbar(displayableItems.Count == 0 ? 1 : (discIndex + VisibleSlots) / (float)displayableItems.Count);
         }
         Listen<DragBeginEvent>(OnDragRelic_Begin);
@@ -188,6 +189,13 @@ class EntityDiscView : EntityGroupView
     public void SetForwardButton(Action action) => Register(forwardButton, ref onForward, action);
 
     public void SetBackButton(Action action) => Register(backButton, ref onBack, action);
+
+    /// <summary>Only where there is somewhere to turn to.</summary>
+    public void ShowButtons(bool show)
+    {
+        forwardButton.Turn(show);
+        backButton.Turn(show);
+    }
 
     public void Add(BaseEntity entity) => GetFirstFreeSlot()?.Set(entity, true);
 
