@@ -66,6 +66,9 @@ public class FloorWalkTests : Fixture
         Assert.Equal(124 / 388f, way.Y / way.X, 0.01f);
         Dungeon.ViewCurrent();
         Assert.Equal(start, lines.LocalPosition);
+        Floor.GetCurrent()!.OnWheel(-1);
+        Driver.Play(1);
+        Assert.InRange(lines.LocalPosition.X - start.X, -600, -100);
     }
 
     [Fact]
