@@ -11,19 +11,21 @@ public sealed class Grain : IDisposable
     /// <summary>Made beside whatever else has to be done before the first frame.</summary>
     readonly Task<SKImage> tile = Task.Run(MakeTile);
     readonly SKPaint paint = new();
+    SKShader? shader;
 
     /// <param name="toPixels">The grain belongs to the paper: it grows with the picture.</param>
     public void Draw(SKCanvas canvas, SKMatrix toPixels)
     {
-        if (paint.Shader == null)
-            paint.Shader = tile.Result.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear));
+        // Asking the paint for its shader would cost an object each time.
+        if (shader == null)
+            paint.Shader = shader = tile.Result.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear));
         canvas.SetMatrix(toPixels);
         canvas.DrawRect(0, 0, Screen.Size.X, Screen.Size.Y, paint);
     }
 
     public void Dispose()
     {
-        paint.Shader?.Dispose();
+        shader?.Dispose();
         paint.Dispose();
         tile.Result.Dispose();
     }

@@ -123,11 +123,28 @@ public class Rehearsal : Component
             Lift(meant);
     }
 
+    /// <summary>The first hand lies there already when the curtain opens.</summary>
     IEnumerator<Wait> Raise()
     {
         Play("curtain");
-        Begin(Deal(HandSize));
+        for (int i = 0; i < HandSize; i++)
+            Draw();
+        foreach (PaperCard card in hand)
+            card.Put(card.Home, faceUp: true);
         yield return Wait.For(curtain.Open());
+    }
+
+    /// <summary>The uppermost card of the pile comes into the hand.</summary>
+    void Draw()
+    {
+        PaperCard next = drawn[0];
+        drawn.RemoveAt(0);
+        hand.Add(next);
+        next.Object.Switch(true);
+        next.Put(Pile(drawPile));
+        next.ShowsFront = true;
+        Fan();
+        ShowNumbers();
     }
 
     IEnumerator<Wait> Deal(int count)
@@ -138,15 +155,8 @@ public class Rehearsal : Component
                 yield return Wait.For(Shuffle());
             if (drawn.Count == 0)
                 yield break;
-            PaperCard next = drawn[0];
-            drawn.RemoveAt(0);
-            hand.Add(next);
-            next.Object.Switch(true);
-            next.Put(Pile(drawPile));
-            next.ShowsFront = true;
+            Draw();
             Play("card-draw", 0.6f);
-            Fan();
-            ShowNumbers();
             yield return 0.04f;
         }
     }
