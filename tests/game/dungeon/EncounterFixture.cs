@@ -1,3 +1,6 @@
+using LumiKDX.Serializer;
+using LumiKDX.TekaSaveData;
+
 namespace Tests.Dungeons;
 
 /// <summary>A run of アヴレル with the game's own tables, on a floor, with nothing going on.</summary>
@@ -18,9 +21,27 @@ public abstract class EncounterFixture : Fixture
     private protected void Enter<T>(Action<IDungeonCell?> enter, EGameState state) where T : GameSection
     {
         enter(null);
+        UntilThere<T>(state);
+    }
+
+    private protected void UntilThere<T>(EGameState state) where T : GameSection
+    {
         Assert.True(Driver.Until(() => GameState.IsOngoing(state) && GameSection<T>.GetCurrent() != null), $"{typeof(T).Name} never began");
-        Driver.Play(1);
+        Driver.Play(0.5);
     }
 
     private protected void UntilLeft(EGameState state) => Assert.True(Driver.Until(() => !GameState.IsOngoing(state)), $"{state} never ended");
+
+    /// <summary>Presses a button as soon as it is there.</summary>
+    private protected void Press(string button)
+    {
+        Assert.True(Driver.Until(() => Driver.Find(button)?.Get<Button>()?.IsUsable == true, 10), $"nobody can press {button}");
+        Driver.Play(0.3);
+        Driver.Press(button);
+        Driver.Play(0.1);
+    }
+
+    /// <summary>What a file would hold of the encounter now, read back.</summary>
+    private protected static GameSave SavedNow()
+        => new(LumiSerializer.DeserializeFromByteArray<GameSaveData>(LumiSerializer.SerializeToByteArray(new GameSave().ToData())));
 }
