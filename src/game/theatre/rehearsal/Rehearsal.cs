@@ -19,7 +19,7 @@ public class Rehearsal : Component
     [Authored(Required = true)] Curtain curtain = null!;
     [Authored(Required = true)] Button endTurn = null!, drawPile = null!, discardPile = null!;
     [Authored(Required = true)] SoundSource voice = null!, music = null!;
-    [Authored] Label? energyText, drawCount, discardCount;
+    [Authored] Label? energyText, drawCount, discardCount, life, cards;
     [Authored(Required = true)] Template card = null!, hit = null!;
     [Authored] List<CardSketch> deck = [];
 
@@ -250,6 +250,7 @@ public class Rehearsal : Component
         who.Puppet.Lunge(who == heroine ? 150 : 110);
         yield return 0.16f;
         int through = whom.TakeHit(damage);
+        ShowNumbers();
         Play(through == 0 ? "block-hit" : damage > 9 ? "cut-heavy" : "cut-light");
         Shake(through == 0 ? 4 : 6 + damage * 0.6f);
         Throw(whom, damage, through > 0 ? "hit" : "block");
@@ -305,6 +306,8 @@ public class Rehearsal : Component
         energyText?.Text = $"{energy}/{MostEnergy}";
         drawCount?.Text = $"{drawn.Count}";
         discardCount?.Text = $"{discarded.Count}";
+        cards?.Text = $"{deck.Count}";
+        life?.Text = $"{heroine.Life}<size=20><color=#c9bfd8>/{heroine.MostLife}</color></size>";
     }
 
     void Throw(Actor at, int number, string paper)
