@@ -14,7 +14,15 @@ Log.Least = LogLevel.Warning;
 bool isWithinBounds = true;
 foreach (Measurement measurement in all.Where(measurement => args.Length == 0 ? !measurement.OnlyByName : args.Contains(measurement.Name)))
 {
-    measurement.Run();
-    isWithinBounds &= measurement.IsWithinBounds;
+    try
+    {
+        measurement.Run();
+        isWithinBounds &= measurement.IsWithinBounds;
+    }
+    catch (NotPlayableException problem)
+    {
+        Console.WriteLine($"{measurement.Name}: {problem.Message}; without a screen try xvfb-run");
+        isWithinBounds = false;
+    }
 }
 return isWithinBounds ? 0 : 1;

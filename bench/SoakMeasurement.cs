@@ -157,7 +157,8 @@ sealed class SoakMeasurement : Measurement
         return text.ToString();
     }
 
-    static string Where() => $"{Round.GetCurrent()?.GetType().Name}, {Turn.GetCurrent()?.GetType().Name}, switching {Turn.IsSwitching}, {GameState.GetFirst()}, chain {ActionChain.IsBusy()}, stack {Battle.IsBusyStack()}, cleanup {Battle.CardCleanup.Count}, preview {Hand.InPreview != null}";
+    static string Where() => $"{Round.GetCurrent()?.GetType().Name}, {Turn.GetCurrent()?.GetType().Name}, switching {Turn.IsSwitching}, {GameState.GetFirst()}, chain {ActionChain.IsBusy()}, stack {Battle.IsBusyStack()}, cleanup {Battle.CardCleanup.Count}, preview {Hand.InPreview?.GetID()}, "
+        + $"waiting {string.Join(" ", ActionChain.Instance.All.Select(action => action.GetType().Name))}, windows {string.Join(" ", Teka.UI.Window.OpenWindows.Select(window => window.GetType().Name))}, playing {string.Join(" ", Battle.GetCurrent()?.PlayStack.Select(card => card.GetID()) ?? [])}";
 
     static void Tell(string kind, object what, int seed = 0) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{kind}\t{what}\t{seed}"));
 }

@@ -10,7 +10,7 @@ namespace Bench;
 /// </summary>
 sealed partial class StartMeasurement : Measurement
 {
-    const int Tries = 5;
+    const int Tries = 3;
 
     public override string Name => "start";
 

@@ -13,9 +13,7 @@ static class Theatre
     {
         try
         {
-            // The window takes its time, and so do the pictures: they come at once. How fine they have to be is a guess until it stands.
-            Pictures.Scale = 1;
-            Task scene = Task.Run(Teka.Opening.Prepare);
+            Task scene = WindowDriver.Prepare(Teka.Opening.Prepare);
             using var grain = new Grain();
             using var window = new WindowDriver(Title);
             window.Finish = grain.Draw;

@@ -1,37 +1,41 @@
+using Outgame.UI.Teka;
 using Teka.Theatre;
 
 namespace Teka;
 
-/// <summary>What the program does first.</summary>
+/// <summary>What the program does first, and the scenes that there are.</summary>
 public static class Opening
 {
-    const string FirstScene = "rehearsal";
-
-    static Rehearsal? rehearsal;
+    static StageDoor? door;
 
     /// <summary>Whether the first screen is fully visible.</summary>
-    public static bool Stands => rehearsal is { IsDestroyed: false, Stands: true };
+    public static bool Stands => door.Exists() && door.Stands;
 
-    static Template? Stage => Assets.Load<Template>("battle", "rehearsal");
+    static Template? Door => Assets.Load<Template>("stage", "startgame");
 
     /// <summary>Reads what the first screen needs. Runs beside the opening of the window, so it touches no scene.</summary>
     public static void Prepare()
     {
-        Stage?.Prepare();
-        foreach (string sound in (string[])["curtain", "card-draw"])
-            Assets.Load<Sound>("sounds", sound);
+        Door?.Prepare();
+        Assets.Load<Template>("stage", "intermission")?.Prepare();
+        Assets.Load<Sound>("sounds", "curtain");
+        DatabaseManager.LoadAll();
     }
 
     /// <param name="battle">A group of enemies to fight at once, for whoever wants to see one.</param>
     public static void Begin(string? battle = null, string? hero = null)
     {
-        SortingLayerManager.DefineLayers();
+        DefineScenes();
         if (battle != null)
-        {
             BattleTrial.Begin(battle, UtilEnum.TryParse(hero, out EHero chosen) ? chosen : EHero.Avrel);
-            return;
-        }
-        Scenes.Define(FirstScene, static () => rehearsal = Stage?.Make<Rehearsal>());
-        Scenes.Load(FirstScene);
+        else
+            Scenes.Load(DungeonSession.outgameScene);
+    }
+
+    internal static void DefineScenes()
+    {
+        SortingLayerManager.DefineLayers();
+        Scenes.Define(DungeonSession.outgameScene, static () => door = Door?.Make<StageDoor>());
+        Scenes.Define(InGame.inGameScene, static () => { });
     }
 }

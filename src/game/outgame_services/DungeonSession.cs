@@ -19,7 +19,8 @@ class DungeonSession
         Epilogue = 5,
     }
 
-    const string outgameScene = "StartGame";
+    public const string outgameScene = "StartGame";
+
     const string dungeonKey = "RunDungeon", heroKey = "RunHero", nameKey = "RunPlayer", cryptoKey = "RunKey";
 
     /// <summary>The most materials that lie on one cell.</summary>
@@ -121,7 +122,8 @@ class DungeonSession
     public void CreateResults(int clearedCells, List<string> materials, List<string> cards, List<string> potions, List<string> talismans, DungeonLog dungeonLog, int clearTime)
     {
         seenItems.UnionWith(cards.Concat(potions));
-        LastRun = new(InGame.Result?.Result ?? EGameResult.None, InGame.GameModel?.Hero ?? EHero.Avrel, clearedCells, materials.Count, cards.Count, talismans.Count, dungeonLog.MH, clearTime);
+        int kills = InGame.KilledNormalEnemies + InGame.KilledEliteEnemies + InGame.KilledBossEnemies;
+        LastRun = new(InGame.Result?.Result ?? EGameResult.None, InGame.GameModel?.Hero ?? EHero.Avrel, kills, clearedCells, dungeonLog.CardsOwn, dungeonLog.MH, clearTime);
     }
 
     /// <summary>The run is torn down: the house takes over.</summary>
@@ -169,4 +171,4 @@ class DungeonSession
 
 /// <summary>What the last run was like.</summary>
 /// <param name="Seconds">How long it was played.</param>
-record RunReport(EGameResult Result, EHero Hero, int ClearedCells, int Materials, int Cards, int Talismans, int Gold, int Seconds);
+record RunReport(EGameResult Result, EHero Hero, int Kills, int ClearedCells, int Cards, int Gold, int Seconds);

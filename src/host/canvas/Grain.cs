@@ -6,24 +6,33 @@ namespace Host;
 public sealed class Grain : IDisposable
 {
     const int Tile = 512;
-    const float Strength = 0.55f, Brightening = 0.35f, Darkening = 0.42f;
+    const float Strength = 0.55f, Brightening = 0.35f, Darkening = 0.3f;
 
     /// <summary>Made beside whatever else has to be done before the first frame.</summary>
     readonly Task<SKImage> tile = Task.Run(MakeTile);
     readonly SKPaint paint = new();
+    SKShader? shader;
+    float scale;
 
     /// <param name="toPixels">The grain belongs to the paper: it grows with the picture.</param>
     public void Draw(SKCanvas canvas, SKMatrix toPixels)
     {
-        if (paint.Shader == null)
-            paint.Shader = tile.Result.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear));
+        // Asking the paint for its shader would cost an object each time.
+        if (shader == null || scale != toPixels.ScaleX)
+        {
+            shader?.Dispose();
+            scale = toPixels.ScaleX;
+            // Pixel on pixel there is nothing to smooth, which a computer without a graphics card thanks with a tenth of the frame.
+            var sampling = new SKSamplingOptions(scale == 1 ? SKFilterMode.Nearest : SKFilterMode.Linear);
+            paint.Shader = shader = tile.Result.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, sampling);
+        }
         canvas.SetMatrix(toPixels);
         canvas.DrawRect(0, 0, Screen.Size.X, Screen.Size.Y, paint);
     }
 
     public void Dispose()
     {
-        paint.Shader?.Dispose();
+        shader?.Dispose();
         paint.Dispose();
         tile.Result.Dispose();
     }

@@ -26,6 +26,17 @@ public sealed unsafe class WindowDriver : IDisposable
     Vector2 writingAt;
     ulong released;
 
+    /// <summary>
+    /// Begins with what the first frame needs and other threads can do, while the window takes its time to open. Wait for it before the first scene.
+    /// How fine pictures have to be is a guess until the window stands.
+    /// </summary>
+    /// <param name="scene">Reads what the first scene needs.</param>
+    public static Task Prepare(Action scene)
+    {
+        Pictures.Scale = 1;
+        return Task.WhenAll(Task.Run(scene), Task.Run(LaidOutText.Prepare), Task.Run(static () => ParticleAtlas.Image));
+    }
+
     /// <summary>Opens the window. Throws <see cref="NotPlayableException"/> where the machine lacks something.</summary>
     public WindowDriver(string title, int width = 1600, int height = 900)
     {

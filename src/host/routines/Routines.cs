@@ -31,6 +31,10 @@ public static class Routines
         return routine;
     }
 
+    /// <summary>How many routines go on by themselves some time. More and more of them mean that somebody forgets to end his own.</summary>
+    internal static int Count => nextFrame.Count(static entry => entry.Routine.Ticket == entry.Ticket)
+        + timed.UnorderedItems.Concat(realTimed.UnorderedItems).Count(static entry => entry.Element.Routine.Ticket == entry.Element.Ticket);
+
     /// <summary>Game seconds until the next timed wait ends; infinite without one.</summary>
     internal static double UntilNextWait()
     {

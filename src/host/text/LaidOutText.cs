@@ -43,6 +43,20 @@ sealed class LaidOutText : IDisposable
         }
     }
 
+    /// <summary>Writes a first text to nowhere: that reads the typefaces and takes a tenth of a second, which is better spent while the window opens.</summary>
+    public static void Prepare()
+    {
+        using var nowhere = SKSurface.Create(new SKImageInfo(64, 64));
+        var painter = new Painter { Canvas = nowhere.Canvas };
+        foreach (Face face in Enum.GetValues<Face>())
+        {
+            var style = new TextStyle { Face = face, Bold = true, OutlineWidth = 2 };
+            const string Sample = "紙あ1";
+            using var text = new LaidOutText(Sample, [new(0, Sample.Length, new(face, true, false, style.FontSize, 0, null))], style, new(100));
+            text.Draw(painter, SKRect.Create(64, 64), default, style.Colour, Host.Colour.White, Sample.Length);
+        }
+    }
+
     /// <summary>The longest line and all lines' heights.</summary>
     public Vector2 Size { get; }
 

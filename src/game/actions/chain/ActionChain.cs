@@ -22,7 +22,7 @@ class ActionChain
     /// <summary>While set, ordinary actions wait before they resolve.</summary>
     public bool IsLock { get; private set; }
 
-    IEnumerable<BaseAction> All => interuptions.Concat(stack).Concat(queue).Concat(lateActions);
+    public IEnumerable<BaseAction> All => interuptions.Concat(stack).Concat(queue).Concat(lateActions);
 
     public static bool IsBusy() => instance?.IsEmptyChain() == false;
 

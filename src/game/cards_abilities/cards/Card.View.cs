@@ -54,6 +54,7 @@ partial class Card
     {
         if (AttachedView?.CanvasGroupRect is not { } face || !face.Exists())
             return;
+        Tweens.Kill(face);
         (face.Scale, face.Turn) = (Vector2.One, 0);
         face.Centre();
     }

@@ -20,6 +20,9 @@ partial class CardView : PlayableView
     [Authored] Colour upgradeColor = Colour.White;
     ECardType type = ECardType.None;
 
+    /// <summary>Moves the face of the card as paper moves.</summary>
+    [Authored] public StiffPaper? Paper { get; private set; }
+
     /// <summary>Above the card's own, so that a cost can be shown while the card lies in the dark.</summary>
     public Canvas? CostCanvas => cost.Exists() ? cost.Force<Canvas>() : null;
     public Particles? UsabilityStart => usabilityStart;
@@ -118,7 +121,12 @@ partial class CardView : PlayableView
             face.LocalPosition = default;
     }
 
-    protected override void OnDisable() => OnLateEnable();
+    protected override void OnDisable()
+    {
+        OnLateEnable();
+        if (CanvasGroup.Exists())
+            CanvasGroup.Effect = null;
+    }
 
     static void ShowPicture(Image? image, Sprite? sprite)
     {

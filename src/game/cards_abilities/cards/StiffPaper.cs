@@ -6,6 +6,9 @@ namespace Teka.Cards;
 /// </summary>
 class StiffPaper : Component, IMove
 {
+    /// <summary>How large a card is that lies on a pile.</summary>
+    public const float SizeOnPile = 0.1f;
+
     const float Step = 1 / 120f, LongestLeap = 0.25f, Pull = 19, Damping = 0.72f;
 
     /// <summary>Degrees and shares for each unit a second that the card is fast.</summary>
@@ -19,13 +22,25 @@ class StiffPaper : Component, IMove
     [Authored] float lift, growth, upright;
 
     Vector2 at, speed;
-    float turn, turnSpeed, scale, scaleSpeed, faceUp = 1;
+    float turn, turnSpeed, scale, scaleSpeed, faceUp = 1, waits;
     bool isAtHome, isPlaced;
 
-    /// <summary>Flies in face down from there, and turns over on its way.</summary>
-    public void ComeFrom(Vector2 place, float size)
+    /// <summary>Changing it turns the card over.</summary>
+    public bool IsFaceDown
     {
-        (at, scale, turn, faceUp) = (place, size, 0, 0);
+        get;
+        set
+        {
+            field = value;
+            isAtHome = false;
+        }
+    }
+
+    /// <summary>Flies in face down from there, and turns over on its way.</summary>
+    /// <param name="delay">Seconds for which it lies there still.</param>
+    public void ComeFrom(SceneObject place, float delay)
+    {
+        (at, scale, turn, faceUp, waits) = (place.Position, SizeOnPile, 0, 0, delay);
         (speed, turnSpeed, scaleSpeed) = (default, 0, 0);
         (isPlaced, isAtHome) = (true, false);
         ShowSide();
@@ -48,6 +63,9 @@ class StiffPaper : Component, IMove
         {
             return;
         }
+        float waited = Math.Min(waits, seconds);
+        waits -= waited;
+        seconds -= waited;
         for (float left = Math.Min(seconds, LongestLeap); left > 0; left -= Step)
         {
             float step = Math.Min(left, Step), lean = Math.Clamp(-speed.X * LeanPerSpeed, -MostLean, MostLean);
@@ -56,12 +74,13 @@ class StiffPaper : Component, IMove
             Swing(ref turn, ref turnSpeed, goalTurn + lean, step);
             Swing(ref scale, ref scaleSpeed, goalScale, step);
         }
-        if (faceUp < 1)
+        float side = IsFaceDown ? 0 : 1;
+        if (faceUp != side)
         {
-            faceUp = Math.Min(1, faceUp + TurnsOverPerSecond * seconds);
+            faceUp = Math.Clamp(faceUp + (side - 0.5f) * 2 * TurnsOverPerSecond * seconds, 0, 1);
             ShowSide();
         }
-        isAtHome = faceUp == 1 && speed.LengthSquared() < 9 && Vector2.DistanceSquared(at, goal) < 0.04f && Math.Abs(turnSpeed) < 0.5f && Math.Abs(turn - goalTurn) < 0.05f
+        isAtHome = faceUp == side && speed.LengthSquared() < 9 && Vector2.DistanceSquared(at, goal) < 0.04f && Math.Abs(turnSpeed) < 0.5f && Math.Abs(turn - goalTurn) < 0.05f
             && Math.Abs(scale - goalScale) < 0.0005f;
         if (isAtHome)
             (at, turn, scale) = (goal, goalTurn, goalScale);
@@ -70,7 +89,7 @@ class StiffPaper : Component, IMove
 
     protected override void OnDisable()
     {
-        (isPlaced, isAtHome, faceUp) = (false, false, 1);
+        (isPlaced, IsFaceDown, faceUp, waits) = (false, false, 1, 0);
         (lift, growth, upright) = (0, 0, 0);
         ShowSide();
         if (!Object.IsDestroyed)

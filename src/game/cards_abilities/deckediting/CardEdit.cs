@@ -84,8 +84,9 @@ abstract class CardEditView : EntityView
         if (!grayoutCanvas.Exists())
             return;
         grayoutCanvas.Switch(true);
-        if (GameView.GameRect is { } screen)
-            grayoutCanvas.Size = screen.Size;
+        // Whoever holds the view may have scaled it down.
+        if (GameView.GameRect is { } screen && grayoutCanvas.Parent?.ToWorld.M11 is { } scale and not 0)
+            grayoutCanvas.Size = screen.Size / scale;
     }
 
     public override SceneObject? GetVFXTransform() => vfxRoot.Exists() ? vfxRoot : Object;

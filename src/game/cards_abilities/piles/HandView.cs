@@ -3,6 +3,9 @@ namespace Teka.Cards;
 /// <summary>The fan of the hand. Every card lies in a slot; the slots close up around the card that is shown.</summary>
 class HandView : CardCollectionView, ISingletonView
 {
+    /// <summary>Seconds between two cards that are dealt.</summary>
+    const float DealtApart = 0.05f;
+
     [Authored] public SceneObject? CardPreview { get; private set; }
     /// <summary>The last frame of the slots' clip that the fan uses.</summary>
     [Authored] public float TotalFrames { get; private set; } = 33;
@@ -14,6 +17,7 @@ class HandView : CardCollectionView, ISingletonView
     [Authored] public float UnPreviewSpeed { get; private set; } = 20;
     [Authored] float addSpeed = 1, rearrangeSpeed = 0.5f;
     [Authored] List<HandSlot> cardSlots = [];
+    double lastDealt;
 
     public void Add(Card card, bool immediate) => GameTick.RunCoroutine(AddToSlot(card, immediate));
 
@@ -31,7 +35,11 @@ class HandView : CardCollectionView, ISingletonView
         if (GetSlotFor(newCard) is { } slot)
         {
             if (slot.IsEmpty())
+            {
                 slot.Set(newCard);
+                if (!immediate)
+                    Deal(newCard);
+            }
             Routine? arranging = GameTick.RunCoroutine(slot.ReArrangeInHand(this, addSpeed, immediate));
             if (!immediate)
                 yield return Wait.For(arranging);
@@ -81,7 +89,7 @@ class HandView : CardCollectionView, ISingletonView
             if (shown.Parent.Exists())
                 CardPreview.Scale = shown.Parent.Scale;
             shown.SetParent(CardPreview);
-            (shown.LocalPosition, shown.Turn) = (default, 0);
+            (shown.LocalPosition, shown.Turn, shown.Scale) = (default, 0, Vector2.One);
         }
         card.CenterCanvasGroup();
     }
@@ -91,6 +99,15 @@ class HandView : CardCollectionView, ISingletonView
     {
         Add(card, true);
         card.CenterCanvasGroup();
+    }
+
+    /// <summary>Cards that come at the same time are seen to leave their pile one after the other.</summary>
+    void Deal(Card card)
+    {
+        if (card.RawView is not CardView { Paper: { } paper } || ZoneManager.GetZone(card.PreviousZone)?.GetCenter() is not { IsActive: true } pile)
+            return;
+        lastDealt = Math.Max(Clock.Now, lastDealt + DealtApart);
+        paper.ComeFrom(pile, (float)(lastDealt - Clock.Now));
     }
 
     HandSlot? FindSlot(Card card) => cardSlots.Find(slot => slot.Exists() && slot.Entity == card);

@@ -14,8 +14,11 @@ class CharacterView : EntityView
     [Authored] Image? targetRandom;
     [Authored] Image? targetAoE;
     [Authored] SceneObject? parameters;
+    [Authored] SceneObject? centre;
 
     public SceneObject? ArtTransform => Of(artwork) ?? Rect;
+    /// <summary>The middle of the figure: numbers and effects fly off there.</summary>
+    public SceneObject? Centre => centre.Exists() ? centre : ArtTransform;
     public SceneObject? TargetCenter => Of(targetSelect) ?? ArtTransform;
     public SceneObject? HudTransform => mainHUD.Exists() ? mainHUD : null;
     public SceneObject? SpeechTransform => Of(speech);

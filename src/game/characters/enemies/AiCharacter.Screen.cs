@@ -63,6 +63,8 @@ partial class AiCharacter
         base.OnTrashView();
     }
 
+    public override SceneObject? GetPopupCenter() => Figure?.Centre;
+
     public override SceneObject? GetVfxCenterTransform() => Figure?.GetVFXTransform();
 
     /// <summary>Small ones stand in front of big ones.</summary>

@@ -141,6 +141,7 @@ class AiCharacterView : CharacterView
         ApplyAnchor(TargetSelectTransform, art.TargetSelect);
         ApplyAnchor(TargetRandomTransform, art.TargetRandom);
         ApplyAnchor(TargetAoETransform, art.TargetAoE);
+        ApplyAnchor(Centre, art.VFX);
         ApplyAnchor(HudTransform, art.HUD);
         ApplyAnchor(SpeechTransform?.Parent ?? SpeechTransform, art.Speech);
         ApplyAnchor(intentParent, art.Intent);

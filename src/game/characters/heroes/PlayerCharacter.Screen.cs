@@ -28,7 +28,7 @@ partial class PlayerCharacter
 
     public void ResetCanvas() => Figure?.ResetCanvas();
 
-    public override SceneObject? GetArtTransform() => Figure?.Object;
+    public override SceneObject? GetArtTransform() => Figure?.Centre;
 
     /// <summary>On the map popups rise from her marker.</summary>
     public override SceneObject? GetPopupCenter()

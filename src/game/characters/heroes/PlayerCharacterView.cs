@@ -9,7 +9,10 @@ class PlayerCharacterView : CharacterView, IMove
     /// <summary>Seconds for which a pose is seen at least, even if the rules have gone on.</summary>
     const float LeastPose = 0.42f;
 
-    const float LeapTime = 0.15f, ReturnTime = 0.3f, LeapHeight = 46;
+    const float LeapTime = 0.15f, ReturnTime = 0.28f, LeapHeight = 46;
+
+    /// <summary>She stays until the blow has landed, which the rules settle a moment later.</summary>
+    const float FollowThrough = 0.16f;
 
     static readonly Colour calm = Colour.White, damageColor = new(1, 235 / 255f, 4 / 255f), randomColor = new(0, 1, 1), deadColor = new(1, 0, 0);
 
@@ -53,7 +56,7 @@ class PlayerCharacterView : CharacterView, IMove
     public ECharacterPose ActivePose { get; private set; } = ECharacterPose.Idle;
 
     /// <summary>How far before a target she lands.</summary>
-    [Authored] public float Reach { get; set; } = 270;
+    [Authored] public float Reach { get; set; } = 400;
 
     public void SetPose(ECharacterPose pose)
     {
@@ -68,10 +71,10 @@ class PlayerCharacterView : CharacterView, IMove
     public void LeapTo(Vector2 target)
     {
         float floor = (figure.Exists() ? figure.Object.Position : Object.Position).Y;
-        Follow(() => Object.Position = target, () => Object.FromWorld(new(target.X - Reach, floor)), LeapTime);
+        Follow(() => Object.Position = target, () => Object.FromWorld(new(target.X - Reach, floor)), LeapTime, 0);
     }
 
-    public void LeapBack() => Follow(() => Object.LocalPosition = default, () => home, ReturnTime);
+    public void LeapBack() => Follow(() => Object.LocalPosition = default, () => home, ReturnTime, FollowThrough);
 
     public void Move(float seconds)
     {
@@ -135,7 +138,7 @@ class PlayerCharacterView : CharacterView, IMove
         switch (pose)
         {
             case ECharacterPose.Attack_Blunt or ECharacterPose.Attack_Slash or ECharacterPose.Attack_Pierce:
-                figure.Lunge();
+                figure.Lunge(40);
                 break;
             case ECharacterPose.Damage:
                 figure.Recoil();
@@ -147,7 +150,7 @@ class PlayerCharacterView : CharacterView, IMove
     }
 
     /// <summary>Moves the view at once, and the figure from where it is seen to its new place in it.</summary>
-    void Follow(Action move, Func<Vector2> goal, float seconds)
+    void Follow(Action move, Func<Vector2> goal, float seconds, float delay)
     {
         if (!figure.Exists())
         {
@@ -160,6 +163,6 @@ class PlayerCharacterView : CharacterView, IMove
         body.Position = seen;
         Vector2 from = body.LocalPosition, to = goal();
         leap?.Kill();
-        leap = Tweens.Value(0, 1, seconds, way => body.LocalPosition = Vector2.Lerp(from, to, way) + new Vector2(0, LeapHeight * MathF.Sin(way * MathF.PI)), body).Eased(Ease.InOutSine);
+        leap = Tweens.Value(0, 1, seconds, way => body.LocalPosition = Vector2.Lerp(from, to, way) + new Vector2(0, LeapHeight * MathF.Sin(way * MathF.PI)), body).Eased(Ease.InOutSine).After(delay);
     }
 }

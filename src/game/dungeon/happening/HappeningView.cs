@@ -8,6 +8,8 @@ class HappeningView : EncounterView, ISingletonView
     [Authored] Button? rouletteHandler;
     [Authored] Image? upperSlot, centerSlot, lowerSlot, artwork;
     [Authored] Label? title, description;
+    /// <summary>Carries the three pictures one place down.</summary>
+    [Authored] TweenPlayer? reel;
 
     /// <summary>Steps of the roulette a second.</summary>
     [Authored] public float SpinSpeed { get => Math.Max(0, field); set; } = DefaultSpinSpeed;
@@ -21,6 +23,8 @@ class HappeningView : EncounterView, ISingletonView
         centerSlot.Picture(list[0].Icon);
         upperSlot.Picture(list[^1].Icon);
         lowerSlot.Picture(list[Math.Min(1, list.Count - 1)].Icon);
+        if (Happening.Spinning != null && reel.Exists())
+            reel.Restart();
     }
 
     public void ShowSpinButton() => rouletteHandler.Turn(true);

@@ -177,7 +177,12 @@ abstract class DungeonCell<M, V> : Entity<M, V>, IDungeonCell, IClickableEntity 
             route.TrashView();
     }
 
-    public virtual void OnTap(TapEvent tap)
+    public virtual void OnTap(TapEvent tap) => Answer();
+
+    /// <summary>Two cells that are tapped one after the other both answer.</summary>
+    public virtual void OnDoubleTap(DoubleTapEvent doubleTap) => Answer();
+
+    void Answer()
     {
         if (floor?.IsFirstScrollingFinished != true || ActionChain.IsBusy() || CellNavigator.Entering == this)
             return;
@@ -187,7 +192,6 @@ abstract class DungeonCell<M, V> : Entity<M, V>, IDungeonCell, IClickableEntity 
             CellNavigator.ToggleNavigation(this);
     }
 
-    public virtual void OnDoubleTap(DoubleTapEvent doubleTap) { }
     public virtual void OnLongTapRelease(LongTapEvent longTap) { }
     public virtual void OnPointerEnter(PointerEnterEvent pointerEnter) { }
     public virtual void OnPointerExit(PointerExitEvent pointerExit) { }

@@ -73,7 +73,12 @@ static class HeroMarker
 /// <summary>Shows the heroine of the run among all of them.</summary>
 class MapFigure : Component
 {
-    [Authored] Sprite? avrel, nimsa, ostrel;
+    [Authored] SceneObject? avrel, nimsa, ostrel;
 
-    public void Show(EHero hero) => Get<Image>().Picture(hero switch { EHero.Nimsa => nimsa, EHero.Ostrel => ostrel, _ => avrel });
+    public void Show(EHero hero)
+    {
+        nimsa.Turn(hero == EHero.Nimsa);
+        ostrel.Turn(hero == EHero.Ostrel);
+        avrel.Turn(hero is not (EHero.Nimsa or EHero.Ostrel));
+    }
 }

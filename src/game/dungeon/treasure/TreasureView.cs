@@ -10,7 +10,11 @@ class TreasureView : EncounterView, ISingletonView
     [Authored] SceneObject? treasureContents;
     /// <summary>The place of what lies in the chest. More than one lie side by side.</summary>
     [Authored] Image? itemIcon;
+    /// <summary>As wide as what lies on it.</summary>
+    [Authored] SceneObject? page;
     [Authored] Particles? effects;
+
+    float? pageWidth;
 
     [Authored] public Canvas? TreasureCanvas { get; private set; }
     public Canvas? ItemIconCanvas => itemIcon?.Object.Force<Canvas>();
@@ -24,6 +28,7 @@ class TreasureView : EncounterView, ISingletonView
             return;
         itemIcon.Tint = new(0, 0, 0, 0);
         itemIcon.Turn(!isEmpty);
+        page.Turn(!isEmpty);
         if (isEmpty || treasureLoot == null)
             return;
         treasureLoot.ShowView(itemIcon.Object);
@@ -31,7 +36,11 @@ class TreasureView : EncounterView, ISingletonView
         SpreadOut(itemIcon.Object);
     }
 
-    public void CloseChest() => ShowLid(false);
+    public void CloseChest()
+    {
+        ShowLid(false);
+        page.Turn(false);
+    }
 
     protected override void OnCreate()
     {
@@ -50,10 +59,13 @@ class TreasureView : EncounterView, ISingletonView
             treasureButton.Interactable = !open;
     }
 
-    static void SpreadOut(SceneObject place)
+    void SpreadOut(SceneObject place)
     {
         List<SceneObject> items = [.. place.Children.Where(child => child.IsOn && child.Get<LootItemView>() != null)];
         for (int i = 0; i < items.Count; i++)
             items[i].AnchoredPosition = new((i - (items.Count - 1) / 2f) * (place.Size.X + Gap), 0);
+        pageWidth ??= page?.Size.X;
+        if (page.Exists())
+            page.Size = page.Size with { X = pageWidth!.Value + (items.Count - 1) * (place.Size.X + Gap) };
     }
 }

@@ -23,6 +23,11 @@ class DungeonView : GameSectionView, ISingletonView
         });
     }
 
+    protected override void OnShow() => Object.GetBelow<MapFigure>()?.Show(Player.Hero?.HeroType ?? EHero.Avrel);
+
+    /// <summary>What belongs to the map goes away with it.</summary>
+    public void ShowTools(bool show) => focusButton.Turn(show);
+
     public void SetTitle(string text) => dungeonTitle.Write(RichText.ApplyCustomTags(text));
 
     public void ShowTitle() => Play("TitleIn");

@@ -11,7 +11,7 @@ class FloorView : GameSectionView
     /// <summary>So many rows one piece of the woods reaches along.</summary>
     const int RowsOfWoods = 3;
 
-    readonly List<SceneObject> folds = [], trees = [];
+    readonly List<SceneObject> book = [], trees = [];
 
     [Authored] Image? floorBackground;
     [Authored] Label? floorTitle;
@@ -19,7 +19,9 @@ class FloorView : GameSectionView
     [Authored] SceneObject? pages;
     /// <summary>What grows along the far edge of the pages.</summary>
     [Authored] SceneObject? edge;
-    [Authored] Template? fold, woods;
+    /// <summary>Laid in turns.</summary>
+    [Authored] List<Template> folds = [];
+    [Authored] Template? woods;
     [Authored] List<float> spaceAdjustment = [0, 72, 108, 96, 80, 64];
     [Authored] List<float> cellScaling = [1, 0.95f, 0.9f, 0.85f, 0.8f];
 
@@ -35,6 +37,10 @@ class FloorView : GameSectionView
     [Authored] public float WaitTimeAfterMoveNextCellFinished { get; private set; } = 1;
     [Authored] public float FadeOutTimeAfterMoveNextCellFinished { get; private set; } = 2;
     [Authored] public Animator? FloorTitleAnimator { get; private set; }
+
+    protected override void OnLateEnable() => Object.GetAbove<DungeonView>()?.ShowTools(true);
+
+    protected override void OnDisable() => Object.GetAbove<DungeonView>()?.ShowTools(false);
 
     public void SetTitle(string title) => floorTitle.Write(RichText.ApplyCustomTags(title));
 
@@ -67,20 +73,18 @@ class FloorView : GameSectionView
     /// <summary>Lays one fold for each row, so that the row in front lies at the beginning of the lines.</summary>
     public void LayPages(int rows, int first)
     {
-        Lay(folds, fold, pages, rows + Before + Behind, 1, first);
-        Lay(trees, woods, edge, (rows + Before + Behind) / RowsOfWoods + 2, RowsOfWoods, first);
-        for (int i = 0; i < folds.Count; i++)
+        Lay(book, i => folds.Count == 0 ? null : folds[i % folds.Count], pages, rows + Before + Behind, 1, first);
+        Lay(trees, _ => woods, edge, (rows + Before + Behind) / RowsOfWoods + 2, RowsOfWoods, first);
+        for (int i = 0; i < book.Count; i++)
         {
             int row = i - Before;
-            folds[i].Find("row")?.Get<Label>()?.Text = row > 0 && row < rows ? row.ToString(CultureInfo.InvariantCulture) : "";
+            book[i].Find("row")?.Get<Label>()?.Text = row > 0 && row < rows ? row.ToString(CultureInfo.InvariantCulture) : "";
         }
     }
 
-    void Lay(List<SceneObject> laid, Template? piece, SceneObject? on, int count, int rowsOfPiece, int first)
+    void Lay(List<SceneObject> laid, Func<int, Template?> pieceAt, SceneObject? on, int count, int rowsOfPiece, int first)
     {
-        if (piece == null || !on.Exists())
-            return;
-        while (laid.Count < count)
+        while (laid.Count < count && on.Exists() && pieceAt(laid.Count) is { } piece)
         {
             SceneObject made = piece.Make(on);
             // The farther ones lie beneath.

@@ -17,6 +17,9 @@ class GameEvents
 
     public static GameEvents Instance => instance ??= new();
 
+    /// <summary>Who listens to anything now.</summary>
+    public IEnumerable<Delegate> AllListeners => delegates.Values.SelectMany(listeners => listeners.All);
+
     public static void AddEventListener<T>(EventDelegate<T> listener) where T : BaseEvent => Instance.AddListener(listener);
 
     public static void RemoveEventListener<T>(EventDelegate<T> listener) where T : BaseEvent => Instance.RemoveListener(listener);
@@ -57,6 +60,8 @@ class GameEvents
 
     abstract class Listeners
     {
+        public abstract IEnumerable<Delegate> All { get; }
+
         public abstract void Tell(BaseEvent gameEvent);
     }
 
@@ -64,6 +69,8 @@ class GameEvents
     sealed class Listeners<T> : Listeners where T : BaseEvent
     {
         EventDelegate<T>[] all = [];
+
+        public override IEnumerable<Delegate> All => all;
 
         public void Add(EventDelegate<T> listener)
         {

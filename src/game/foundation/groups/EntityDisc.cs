@@ -39,6 +39,7 @@ class EntityDisc<T> : TargetableGroup<T, EntityDiscModel, EntityDiscView>, IDrag
         {
             view.SetForwardButton(() => Spin(1));
             view.SetBackButton(() => Spin(-1));
+            view.ShowButtons(displayableItems.Count > VisibleSlots);
             view.SetScrollbar(displayableItems.Count == 0 ? 1 : (discIndex + VisibleSlots) / (float)displayableItems.Count);
         }
         Listen<DragBeginEvent>(OnDragRelic_Begin);
@@ -137,6 +138,7 @@ class EntityDisc<T> : TargetableGroup<T, EntityDiscModel, EntityDiscView>, IDrag
         if (View is { } view)
         {
             view.SpinIn(visibleRange, isAnimate);
+            view.ShowButtons(LastIndex > 0);
             view.SetScrollbar(LastIndex < 1 ? 1 : discIndex / (float)LastIndex);
         }
         foreach (T member in GetEntities())
@@ -188,6 +190,13 @@ class EntityDiscView : EntityGroupView
     public void SetForwardButton(Action action) => Register(forwardButton, ref onForward, action);
 
     public void SetBackButton(Action action) => Register(backButton, ref onBack, action);
+
+    /// <summary>While everything is in view there is nothing to turn.</summary>
+    public void ShowButtons(bool show)
+    {
+        forwardButton.Turn(show);
+        backButton.Turn(show);
+    }
 
     public void Add(BaseEntity entity) => GetFirstFreeSlot()?.Set(entity, true);
 

@@ -19,11 +19,7 @@ class EntityLayoutView : EntityView
 {
     [Authored] Label? description;
 
-    public void SetDescription(string text)
-    {
-        if (description.Exists())
-            description.Text = text;
-    }
+    public void SetDescription(string text) => description.Write(text);
 }
 
 abstract class EntityLayout<T, U>(T? model, U? view) : Entity<T, U>(model, view), IEntityLayout where T : EntityLayoutModel where U : EntityLayoutView

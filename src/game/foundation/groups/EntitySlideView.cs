@@ -74,71 +74,61 @@ class EntitySlideView : EntityLayoutView
 
     public void HideCancel() => Show(CancelButton, cancelRoot, false);
 
-    public void ShowPrice() => priceFrame?.Switch(true);
+    public void ShowPrice() => priceFrame.Turn(true);
 
-    public void HidePrice() => priceFrame?.Switch(false);
+    public void HidePrice() => priceFrame.Turn(false);
 
-    public void SetPrice(int price) => Write(priceText, price.ToString(CultureInfo.InvariantCulture));
+    public void SetPrice(int price) => priceText.Write(price.ToString(CultureInfo.InvariantCulture));
 
     public void ShowArrows(bool show)
     {
-        next?.Object.Switch(show);
-        previous?.Object.Switch(show);
+        next.Turn(show);
+        previous.Turn(show);
     }
 
-    public void ShowNextArrow() => next?.Object.Switch(true);
+    public void ShowNextArrow() => next.Turn(true);
 
-    public void HideNextArrow() => next?.Object.Switch(false);
+    public void HideNextArrow() => next.Turn(false);
 
-    public void ShowPreviousArrow() => previous?.Object.Switch(true);
+    public void ShowPreviousArrow() => previous.Turn(true);
 
-    public void HidePreviousArrow() => previous?.Object.Switch(false);
+    public void HidePreviousArrow() => previous.Turn(false);
 
-    public void SetName(string name) => Write(itemName, name);
+    public void SetName(string name) => itemName.Write(name);
 
-    public void SetType(string typeName) => Write(itemType, typeName);
+    public void SetType(string typeName) => itemType.Write(typeName);
 
-    public void SetFlavour(string flavour) => Write(itemFlavour, flavour);
+    public void SetFlavour(string flavour) => itemFlavour.Write(flavour);
 
-    public void SetCost(string cost) => Write(costValue, cost);
+    public void SetCost(string cost) => costValue.Write(cost);
 
     public void SetItemDescription(string description)
     {
-        Write(itemDescription, description);
-        itemDescription?.Object.Switch(true);
+        itemDescription.Write(description);
+        itemDescription.Turn(true);
     }
 
-    public void SetAcceptText(string? acceptText) => Write(this.acceptText, acceptText);
+    public void SetAcceptText(string? acceptText) => this.acceptText.Write(acceptText);
 
-    public void SetCancelText(string? cancelText) => Write(this.cancelText, cancelText);
+    public void SetCancelText(string? cancelText) => this.cancelText.Write(cancelText);
 
-    public void SetArtwork(Sprite? sprite)
-    {
-        if (itemArtwork.Exists())
-            itemArtwork.Sprite = sprite;
-    }
+    public void SetArtwork(Sprite? sprite) => itemArtwork.Picture(sprite);
 
     public void SetRarity(ERarity rarity)
     {
-        if (itemRarity.Exists())
-            itemRarity.Sprite = GameResources.RarityIcons.GetValueOrDefault(rarity);
-        if (itemFrame.Exists())
-            itemFrame.Sprite = Pickup.GetFrameSprite(rarity);
+        itemRarity.Picture(GameResources.RarityIcons.GetValueOrDefault(rarity));
+        itemFrame.Picture(Pickup.GetFrameSprite(rarity));
     }
 
-    public void ShowCost(bool isShow) => costRoot?.Switch(isShow);
+    public void ShowCost(bool isShow) => costRoot.Turn(isShow);
 
     public void SetCostFrame(EHero category) => SetCostFrame(CardAssets.GetCostIcon(category));
 
-    public void SetCostFrame(Sprite? costIcon)
-    {
-        if (this.costIcon.Exists())
-            this.costIcon.Sprite = costIcon;
-    }
+    public void SetCostFrame(Sprite? costIcon) => this.costIcon.Picture(costIcon);
 
-    public void TintCurrentBorder(Colour colour) => Tint(itemFrame, colour);
+    public void TintCurrentBorder(Colour colour) => itemFrame.Tint(colour);
 
-    public void TintBackgroundBorder(Colour colour) => Tint(backgroundFrame, colour);
+    public void TintBackgroundBorder(Colour colour) => backgroundFrame.Tint(colour);
 
     static void Step(bool previous)
     {
@@ -158,18 +148,6 @@ class EntitySlideView : EntityLayoutView
             return;
         button.Enabled = isShown;
         button.Object.Switch(isShown);
-        root?.Switch(isShown);
-    }
-
-    static void Write(Label? label, string? text)
-    {
-        if (label.Exists() && text != null)
-            label.Text = text;
-    }
-
-    static void Tint(Image? image, Colour colour)
-    {
-        if (image.Exists())
-            image.Tint = colour;
+        root.Turn(isShown);
     }
 }

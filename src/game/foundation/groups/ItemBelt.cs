@@ -70,7 +70,8 @@ abstract class ItemBelt<T, M, U> : TargetableGroup<T, M, U> where T : ITargetabl
             GameTick.RunCoroutine(Close());
         }
         this.isLock = isLock;
-        Shown?.EnableCloseButton(!isLock);
+        // There is nothing to close on a closed belt.
+        Shown?.EnableCloseButton(!isLock && IsOpen);
     }
 
     /// <summary>One at a time, whatever the amount.</summary>

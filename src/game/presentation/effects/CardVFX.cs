@@ -3,27 +3,23 @@ namespace Teka;
 /// <summary>How cards come, go and fly.</summary>
 class CardVFX : VFX
 {
-    const string MaterializeVfx = "VFX_Card_Substantial", DematerializeVfx = "VFX_Card_to_Shine";
+    const string MaterializeVfx = "VFX_Card_Substantial", DematerializeVfx = "VFX_Card_to_Shine", DeckTrail = "VFX_Card_Moving_Yellow";
 
-    /// <summary>How long a card takes to appear and to dissolve.</summary>
-    const float MaterializeSeconds = 0.12f, DematerializeSeconds = 0.16f;
+    /// <summary>How long a card that is exiled burns.</summary>
+    const float BurnSeconds = 0.35f;
 
-    /// <summary>Seconds after which a flight ends, wherever the card is by then.</summary>
-    const float MaxPreviewDelay = 0.5f;
+    /// <summary>The longest flight, and what a speed of 1 would take. Fast at first, a flight is nearly over long before its end.</summary>
+    const float MaxPreviewDelay = 0.5f, FlightSeconds = 6;
 
-    /// <summary>Closer than this to its goal a card has arrived, in units of the screen.</summary>
-    const float Arrived = 2;
+    const float PileSpeed = 20, PlaySpeed = 20;
 
-    /// <summary>How large a card is on its way to the others that are being played.</summary>
+    /// <summary>How large a card is among those that are being played, beside one that is shown.</summary>
     const float PlayedScale = 0.33f;
 
-    public static void PreloadTrails() { }
-    public static void UnloadTrails() { }
-
-    public static IEnumerator<Wait> Materialize(Card? card) => Change(card, MaterializeVfx, "Materialize", MaterializeSeconds, 0.25f);
+    public static IEnumerator<Wait> Materialize(Card? card) => Change(card, MaterializeVfx, "Materialize", 0.25f);
 
     /// <summary>A card that nobody sees is gone already.</summary>
-    public static IEnumerator<Wait> Dematerialize(Card? card) => Change(card?.RawView?.Object.IsActive == true ? card : null, DematerializeVfx, "Dematerialize", DematerializeSeconds, 0.35f);
+    public static IEnumerator<Wait> Dematerialize(Card? card) => Change(card?.RawView?.Object.IsActive == true ? card : null, DematerializeVfx, "Dematerialize", 0.35f);
 
     /// <summary>What is seen of a card's way into a zone.</summary>
     public static IEnumerator<Wait> Move(Card? card, EZone zone)
@@ -55,15 +51,25 @@ class CardVFX : VFX
 
     public static IEnumerator<Wait> ToDeck(Card? card) => ToPile(card, EZone.CombatDeck);
     public static IEnumerator<Wait> Discard(Card? card) => ToPile(card, EZone.DiscardPile);
-    public static IEnumerator<Wait> Exile(Card? card) => ToPile(card, EZone.ExilePile);
     public static IEnumerator<Wait> Draw(Card? card) { yield return default; }
+
+    /// <summary>It burns.</summary>
+    public static IEnumerator<Wait> Exile(Card? card)
+    {
+        if (card?.RawView is not CardView { IsActive: true, CanvasGroup: { } face })
+            yield break;
+        var fire = new Dissolve();
+        face.Effect = fire;
+        yield return Tweens.Value(0, 1, BurnSeconds, amount => fire.Amount = amount, face.Object);
+        yield return Wait.For(StartTrail(card, EZone.ExilePile));
+    }
 
     public static IEnumerator<Wait> SendToPlayStack(Card? card)
     {
         if (FaceOf(card) is not { } face)
             yield break;
-        Vector2 goal = ZoneManager.GetZone(EZone.PlayStack)?.GetCenter()?.Position ?? card!.GetTransform()?.Position ?? default;
-        yield return Wait.For(Fly(face, goal, 0, PlayedScale, 20));
+        Vector2 goal = CentreOf(EZone.PlayStack)?.Position ?? card!.GetTransform()?.Position ?? default;
+        yield return Fly(face, goal, 0, PlaySpeed, PlayedScale);
         yield return GameTick.wait150ms;
         card!.CenterCanvasGroup();
     }
@@ -74,7 +80,7 @@ class CardVFX : VFX
         {
             card.Animate("Preview");
             if (Hand.InstanceView?.CardPreview is { } front && FaceOf(card) is { } face)
-                yield return Wait.For(Fly(face, front.Position, 0, null, speed, () => Hand.IsInPreview(card)));
+                yield return Fly(face, front.Position, 0, speed);
             Hand.ReachPreview(card);
         }
         yield return default;
@@ -88,28 +94,75 @@ class CardVFX : VFX
             {
                 slot.ForecastAlignment(card);
                 card.EnableSorting(ESortingLayer.Hand, Hand.GetIndexOf(card) * 100);
-                yield return Wait.For(Fly(face, slot.Object.Position, slot.Object.Turn, null, speed, () => !Hand.IsInPreview(card)));
+                yield return Fly(face, slot.Object.Position, slot.Object.Turn, speed);
             }
             Hand.ReachHandFromPreview(card);
         }
         yield return default;
     }
 
-    public static IEnumerator<Wait> StartTrail(Card? card, EZone zone) { yield break; }
-    /// <summary>A trail from something found to where it is kept.</summary>
-    public static IEnumerator<Wait> ObtainTrail<T>(T? item) where T : class, IEntity, IPickable { yield break; }
+    /// <summary>Something that shines flies on to where the card is going.</summary>
+    public static IEnumerator<Wait> StartTrail(Card? card, EZone zone)
+    {
+        string? name = zone switch
+        {
+            EZone.Hand => "VFX_Card_Moving_Green",
+            EZone.DiscardPile => "VFX_Card_Moving_Blue",
+            EZone.ExilePile => "VFX_Card_Moving_Violet",
+            EZone.CombatDeck => DeckTrail,
+            _ => null,
+        };
+        SceneObject? goal = zone == EZone.Hand ? Hand.InstanceView?.GetFreeSlotTransform() : ZoneManager.GetZone<CardZone>(zone)?.GetCenter();
+        bool isSeen = card?.CurrentZone is EZone.Hand or EZone.None;
+        return Trail(name, isSeen ? card?.RawView?.Object : ZoneManager.GetZone(card?.CurrentZone ?? EZone.None)?.GetCenter(), goal);
+    }
 
+    /// <summary>A trail from something found to where it is kept.</summary>
+    public static IEnumerator<Wait> ObtainTrail<T>(T? item) where T : class, IEntity, IPickable
+        => Trail(DeckTrail, item?.GetRawView()?.Object, item?.GetPickupGoal() ?? GameView.CanvasTransform);
+
+    /// <summary>Holds whoever waits for its cooldown only; it flies on by itself.</summary>
+    static IEnumerator<Wait> Trail(string? name, SceneObject? start, SceneObject? goal)
+    {
+        if (GameTick.IsCriticalFps() || !goal.Exists() || FindVFX(name) is not { } template || Fetch(template) is not CardTrailView trail)
+            yield break;
+        GameTick.RunCoroutine(trail.Fly(start.Exists() ? start : GameView.CanvasTransform, goal));
+        yield return trail.Cooldown;
+    }
+
+    /// <summary>Turns over and flies to its pile. One that lies in another pile is seen from behind all the way.</summary>
     static IEnumerator<Wait> ToPile(Card? card, EZone zone)
     {
-        yield return Wait.For(Dematerialize(card));
+        if (card == null || GameTick.IsCriticalFps() || CentreOf(zone) is not { } pile)
+            yield break;
+        SceneObject? from = null;
+        if (card.RawView?.IsActive != true)
+        {
+            from = CentreOf(card.CurrentZone);
+            if (from == null)
+                yield break;
+            card.ShowView(GameView.Instance?.CardVoid);
+            card.EnableSorting(ESortingLayer.PlayStack, 0);
+        }
+        if (card.RawView is not CardView { Paper: { } paper } || FaceOf(card) is not { } face)
+            yield break;
+        float size = StiffPaper.SizeOnPile / Math.Max(0.01f, face.Parent?.ToWorld.M11 ?? 1);
+        if (from != null)
+        {
+            (face.Position, face.Scale) = (from.Position, new(size));
+            paper.ComeFrom(from, 0);
+        }
+        paper.IsFaceDown = true;
+        yield return Fly(face, pile.Position, 0, PileSpeed, size);
         yield return Wait.For(StartTrail(card, zone));
     }
 
     /// <param name="before">The part of the effect that is over when the card itself changes.</param>
-    static IEnumerator<Wait> Change(Card? card, string effect, string trigger, float length, float before)
+    static IEnumerator<Wait> Change(Card? card, string effect, string trigger, float before)
     {
         if (card == null)
             yield break;
+        float length = CooldownOf(effect);
         Canvas? canvas = card.RawView?.ViewCanvas;
         bool overrides = card.CurrentZone == EZone.Hand && canvas?.Overrides == true;
         GameTick.RunCoroutine(PlayAt(effect, card.GetTransform(), default, overrides, ESortingLayer.Hand, (canvas?.Order ?? 0) + 2));
@@ -120,23 +173,16 @@ class CardVFX : VFX
 
     static SceneObject? FaceOf(Card? card) => card?.GetRawView() is CardView view ? view.CanvasGroupRect ?? view.Object : null;
 
-    /// <summary>Flies fast at first and slows down: every moment a fixed part of what is left, which is <paramref name="speed"/> a second.</summary>
-    /// <param name="goes">Ends the flight early when it no longer holds.</param>
-    static IEnumerator<Wait> Fly(SceneObject face, Vector2 goal, float turn, float? scale, float speed, Func<bool>? goes = null)
-    {
-        for (float elapsed = 0; elapsed <= MaxPreviewDelay && face.IsActive && goes?.Invoke() != false && Vector2.Distance(face.Position, goal) > Arrived; elapsed += Clock.FrameTime)
-        {
-            float part = 1 - MathF.Exp(-speed * Clock.FrameTime);
-            face.Position = Vector2.Lerp(face.Position, goal, part);
-            face.Turn += (turn - face.Turn) * part;
-            if (scale is { } size)
-                face.Scale = Vector2.Lerp(face.Scale, new(size), part);
-            yield return default;
-        }
-    }
-}
+    static SceneObject? CentreOf(EZone zone) => ZoneManager.GetZone(zone)?.GetCenter() is { IsActive: true } centre ? centre : null;
 
-class CardTrailView : VFX
-{
-    public EZone TrailZone => EZone.None;
+    /// <summary>Whatever moved the card before gives way.</summary>
+    static Tween Fly(SceneObject face, Vector2 goal, float turn, float speed, float? scale = null)
+    {
+        float seconds = Math.Min(MaxPreviewDelay, FlightSeconds / speed);
+        Tweens.Kill(face);
+        Tweens.TurnShortest(face, turn, seconds).Eased(Ease.OutCubic);
+        if (scale is { } size)
+            Tweens.Scale(face, size, seconds).Eased(Ease.OutCubic);
+        return Tweens.MoveOnScreen(face, goal, seconds).Eased(Ease.OutCubic);
+    }
 }

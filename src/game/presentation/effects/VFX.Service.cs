@@ -27,11 +27,10 @@ partial class VFX
             return;
         isPreloaded = true;
         DamageVfxSheet?.Preload();
-        CardVFX.PreloadTrails();
         ComboView.PreloadAtlases();
         foreach (Template template in ABResourceLoadFactory.LoadAll<Template>(Bundle))
         {
-            if (template.MainType == typeof(VFX) && PoolOf(template) is { } pool && (pool.Owner == EHero.Any || pool.Owner == InGame.GameModel?.Hero))
+            if (template.MainType.IsAssignableTo(typeof(VFX)) && PoolOf(template) is { } pool && (pool.Owner == EHero.Any || pool.Owner == InGame.GameModel?.Hero))
                 pool.Fill();
         }
     }
@@ -40,7 +39,6 @@ partial class VFX
     {
         isPreloaded = false;
         damageSheet = null;
-        CardVFX.UnloadTrails();
         ComboView.UnloadAtlases();
         foreach (EffectPool pool in pools.Values)
             pool.Clear();
@@ -102,10 +100,8 @@ partial class VFX
     {
         if (template == null)
             yield break;
-        EffectPool pool = PoolOf(template);
-        if (pool.Fetch() is not { } effect)
+        if (Fetch(template) is not { } effect)
             yield break;
-        effect.pool = pool;
         effect.PlayAt(center, offset, scale, overrideSorting, layer, order);
         yield return effect.autoCooldown ? 0 : effect.Cooldown;
     }
@@ -138,6 +134,18 @@ partial class VFX
 
     public static bool IsPlayingAny() => active.Count > 0;
 
+    /// <summary>Seconds for which an effect of that name holds whoever plays it.</summary>
+    protected static float CooldownOf(string name) => FindVFX(name) is { } template ? PoolOf(template).Cooldown : 0;
+
+    /// <summary>Lends an effect; it goes back by itself when it is trashed.</summary>
+    protected static VFX? Fetch(Template template)
+    {
+        EffectPool pool = PoolOf(template);
+        VFX? effect = pool.Fetch();
+        effect?.pool = pool;
+        return effect;
+    }
+
     static EffectPool PoolOf(Template template)
     {
         if (!pools.TryGetValue(template.Name, out EffectPool? pool))
@@ -151,6 +159,7 @@ partial class VFX
         VFX? sample;
 
         public bool IsMultiEffect => sample?.MultiEffect == true;
+        public float Cooldown => sample?.Cooldown ?? 0;
         public EHero Owner => sample?.preloadMode ?? EHero.Any;
 
         public void Fill() => Add(Prefab, PoolSize - GetPoolSize());

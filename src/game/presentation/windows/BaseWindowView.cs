@@ -6,6 +6,8 @@ class BaseWindowView : EntityView
     static readonly Colour grey = new(0.5f, 0.5f, 0.5f);
 
     [Authored] Label? title;
+    /// <summary>Away where there is no title.</summary>
+    [Authored] SceneObject? titleRoot;
     [Authored] Button? closeButton;
     [Authored] Button? cancelButton;
     [Authored] Label? cancelText;
@@ -24,7 +26,11 @@ class BaseWindowView : EntityView
         EnableClose(true);
     }
 
-    public void SetTitle(string? title) => this.title.Write(title);
+    public void SetTitle(string? title)
+    {
+        this.title.Write(title);
+        titleRoot.Turn(!string.IsNullOrEmpty(title));
+    }
 
     /// <param name="isAddToClose">The close button does the same before it closes.</param>
     public void SetCancelButton(WindowButton? cancelButton, bool isAddToClose = true)

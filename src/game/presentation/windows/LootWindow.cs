@@ -93,6 +93,7 @@ class LootWindow : BaseWindow<LootWindowModel, LootWindowView>
         base.ShowView(parent);
         if (ShownView is not { } view)
             return;
+        view.ShowClose(false);
         view.SetLeaveButton(ConfirmLeave);
         view.ShowSkip(false);
         StopScrolling();

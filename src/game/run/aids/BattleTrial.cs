@@ -5,7 +5,6 @@ static class BattleTrial
 {
     public static void Begin(string group, EHero hero)
     {
-        Scenes.Define(InGame.inGameScene, static () => { });
         InGame.Start(new InGameModel(new() { PlayerName = "試演", Hero = hero, DungeonID = Dungeon.brevikDungeon }));
         Scenes.Loaded += OnLoaded;
 

@@ -8,17 +8,46 @@ namespace Teka.TestDebug;
 /// </summary>
 class StandIn
 {
+    /// <summary>What was tapped in the window that is open: a second tap would take it back.</summary>
+    readonly HashSet<IPickable> tapped = [];
+
     /// <summary>One thing a player could do now.</summary>
     public void Act()
     {
         if (!GameState.IsOngoing(EGameState.Battling))
             return;
+        if (Window.OpenWindows.Count > 0)
+        {
+            ActInWindow(Window.OpenWindows[^1]);
+            return;
+        }
+        tapped.Clear();
         if (SelectTarget.IsAnyPending())
             PickTarget(SelectTarget.Unresolved[^1]);
         else if (Playable.IsPendingConfirm())
             GameEvents.RaiseEvent(new ConfirmPlayEvent());
         else if (Turn.IsPlayAllowed() && Battle.CanEndTurn() && !Battle.IsBusyStack() && Battle.CardCleanup.Count == 0 && Hand.InPreview == null && Hand.ReturningFromPreview == null)
             PlayOrEndTurn();
+    }
+
+    /// <summary>Chooses one thing more where things are to be chosen, and agrees.</summary>
+    void ActInWindow(IBaseWindow window)
+    {
+        if (window is IPickupSelectWindow choice)
+        {
+            foreach (EZone zone in (EZone[])[EZone.Hand, EZone.CombatDeck, EZone.DiscardPile, EZone.ExilePile, EZone.DungeonDeck, EZone.PotionZone])
+                if (ZoneManager.GetZone(zone)?.GetEntities().OfType<IPickable>().FirstOrDefault(pickup => choice.Contains(pickup) && !tapped.Contains(pickup)) is { } pickup)
+                {
+                    tapped.Add(pickup);
+                    GameEvents.RaiseEvent(new TargetSelectEvent(pickup));
+                    break;
+                }
+        }
+        if ((window as IEntity)?.GetModelAs<BaseWindowModel>()?.AcceptButton is { } accept)
+            foreach (Action press in accept.OnClick.ToList())
+                press();
+        else
+            window.Close();
     }
 
     static void PlayOrEndTurn()

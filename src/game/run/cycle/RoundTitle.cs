@@ -17,6 +17,7 @@ class RoundTitle : EntityView
         Write(Title, isPlayer ? "Player Turn " : "Enemy Turn ");
         Write(RoundNumber, (round.GetIndex() + 1).ToString());
         Show(GameView.CanvasTransform, default);
+        EnableSorting(ESortingLayer.CutIn, 0);
         SFX.Play(ESFX.TurnChange);
         yield return Wait.For(BaseEntity.WaitForAnimation(GetAnimator(), isPlayer ? "PlayerTurn" : "EnemyTurn"));
     }

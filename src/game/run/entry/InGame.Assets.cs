@@ -25,5 +25,5 @@ static partial class InGame
     }
 
     /// <summary>Applies the volumes that the player has set.</summary>
-    public static void InitializeGameSettings() { }
+    public static void InitializeGameSettings() => SoundSettings.Apply();
 }

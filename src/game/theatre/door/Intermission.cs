@@ -6,7 +6,7 @@ class Intermission : Component
     static Intermission? instance;
 
     [Authored(Required = true)] Curtain curtain = null!;
-    [Authored(Required = true)] CanvasGroup lantern = null!;
+    [Authored(Required = true)] CanvasGroup front = null!;
     [Authored(Required = true)] SoundSource voice = null!;
 
     Routine? moving;
@@ -54,15 +54,15 @@ class Intermission : Component
     {
         Object.Switch(true);
         voice.PlayOnce(Assets.Load<Sound>("sounds", "curtain"));
-        Tweens.Fade(lantern, 1, 0.4f);
+        Tweens.Fade(front, 1, 0.1f);
         yield return Wait.For(curtain.Close());
     }
 
     IEnumerator<Wait> Rise()
     {
         voice.PlayOnce(Assets.Load<Sound>("sounds", "curtain"));
-        Tweens.Fade(lantern, 0, 0.2f);
         yield return Wait.For(curtain.Open());
+        Tweens.Fade(front, 0, 0.2f);
         yield return 1f;
         // the sound has faded away
         Object.Switch(false);

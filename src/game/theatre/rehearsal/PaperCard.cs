@@ -54,12 +54,12 @@ public partial class PaperCard : Component, IMove, IPointerEnter, IPointerExit, 
         description?.Text = Numbers().Replace(sketch.Rules, $"<color={colour}><size=68>$1</size></color>");
     }
 
-    /// <summary>Puts it somewhere at once, face down.</summary>
-    public void Put(CardPlace place)
+    /// <summary>Puts it somewhere at once.</summary>
+    public void Put(CardPlace place, bool faceUp = false)
     {
         Home = place;
-        (at, turn, scale, front) = (place.At, place.Turn, place.Scale, 0);
-        (speed, turnSpeed, scaleSpeed, ShowsFront) = (default, 0, 0, false);
+        (at, turn, scale, front) = (place.At, place.Turn, place.Scale, faceUp ? 1 : 0);
+        (speed, turnSpeed, scaleSpeed, ShowsFront) = (default, 0, 0, faceUp);
         Lie();
     }
 

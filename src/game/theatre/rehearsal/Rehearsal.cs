@@ -19,7 +19,7 @@ public class Rehearsal : Component
     [Authored(Required = true)] Curtain curtain = null!;
     [Authored(Required = true)] Button endTurn = null!, drawPile = null!, discardPile = null!;
     [Authored(Required = true)] SoundSource voice = null!, music = null!;
-    [Authored] Label? energyText, drawCount, discardCount;
+    [Authored] Label? energyText, drawCount, discardCount, life, cards;
     [Authored(Required = true)] Template card = null!, hit = null!;
     [Authored] List<CardSketch> deck = [];
 
@@ -123,11 +123,28 @@ public class Rehearsal : Component
             Lift(meant);
     }
 
+    /// <summary>The first hand lies there already when the curtain opens.</summary>
     IEnumerator<Wait> Raise()
     {
         Play("curtain");
-        Begin(Deal(HandSize));
+        for (int i = 0; i < HandSize; i++)
+            Draw();
+        foreach (PaperCard card in hand)
+            card.Put(card.Home, faceUp: true);
         yield return Wait.For(curtain.Open());
+    }
+
+    /// <summary>The uppermost card of the pile comes into the hand.</summary>
+    void Draw()
+    {
+        PaperCard next = drawn[0];
+        drawn.RemoveAt(0);
+        hand.Add(next);
+        next.Object.Switch(true);
+        next.Put(Pile(drawPile));
+        next.ShowsFront = true;
+        Fan();
+        ShowNumbers();
     }
 
     IEnumerator<Wait> Deal(int count)
@@ -138,15 +155,8 @@ public class Rehearsal : Component
                 yield return Wait.For(Shuffle());
             if (drawn.Count == 0)
                 yield break;
-            PaperCard next = drawn[0];
-            drawn.RemoveAt(0);
-            hand.Add(next);
-            next.Object.Switch(true);
-            next.Put(Pile(drawPile));
-            next.ShowsFront = true;
+            Draw();
             Play("card-draw", 0.6f);
-            Fan();
-            ShowNumbers();
             yield return 0.04f;
         }
     }
@@ -240,6 +250,7 @@ public class Rehearsal : Component
         who.Puppet.Lunge(who == heroine ? 150 : 110);
         yield return 0.16f;
         int through = whom.TakeHit(damage);
+        ShowNumbers();
         Play(through == 0 ? "block-hit" : damage > 9 ? "cut-heavy" : "cut-light");
         Shake(through == 0 ? 4 : 6 + damage * 0.6f);
         Throw(whom, damage, through > 0 ? "hit" : "block");
@@ -295,6 +306,8 @@ public class Rehearsal : Component
         energyText?.Text = $"{energy}/{MostEnergy}";
         drawCount?.Text = $"{drawn.Count}";
         discardCount?.Text = $"{discarded.Count}";
+        cards?.Text = $"{deck.Count}";
+        life?.Text = $"{heroine.Life}<size=20><color=#c9bfd8>/{heroine.MostLife}</color></size>";
     }
 
     void Throw(Actor at, int number, string paper)

@@ -29,7 +29,7 @@ public sealed class Animation
     public IReadOnlyCollection<string> Parameters => parameters ??= CollectParameters();
 
     /// <summary>All transitions, those included that are written as a clip's trigger.</summary>
-    internal IReadOnlyList<Transition> Ways => ways ??=
+    internal List<Transition> Ways => ways ??=
     [
         .. Transitions,
         .. Clips.Where(clip => clip.On != "").Select(clip => new Transition { On = clip.On, To = clip.Id }),

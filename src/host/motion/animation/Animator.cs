@@ -141,13 +141,18 @@ public class Animator : Component, IMove, IEnds
             Enter(state, isAnew: state == State);
             return;
         }
-        foreach (Transition transition in Animation!.Ways)
+        // What was asked for first comes first, so that the last wish of a frame is what stays.
+        for (int i = 0; i <= triggered.Count; i++)
         {
-            if (!Applies(transition))
-                continue;
-            triggered.Remove(transition.On);
-            Enter(transition.To);
-            return;
+            string trigger = i < triggered.Count ? triggered[i] : "";
+            foreach (Transition transition in Animation!.Ways)
+            {
+                if (transition.On != trigger || !Applies(transition))
+                    continue;
+                triggered.Remove(trigger);
+                Enter(transition.To);
+                return;
+            }
         }
     }
 

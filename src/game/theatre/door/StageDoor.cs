@@ -1,0 +1,105 @@
+using Outgame.UI.Teka;
+
+namespace Teka.Theatre;
+
+/// <summary>The way into a run and back: who plays tonight, and where; what became of the last show; how loud it may be.</summary>
+class StageDoor : Component
+{
+    const string playerName = "座長";
+
+    [Authored(Required = true)] List<Candidate> cast = [];
+    [Authored(Required = true)] Label heroName = null!, epithet = null!, words = null!, life = null!, ways = null!, dungeonName = null!;
+    [Authored(Required = true)] Button before = null!, after = null!, begin = null!, resume = null!, settings = null!;
+    [Authored(Required = true)] LastShow lastShow = null!;
+    [Authored(Required = true)] VolumeSheet volumes = null!;
+    [Authored(Required = true)] SoundSource music = null!, voice = null!;
+
+    List<DungeonModel> dungeons = [];
+    Candidate? star;
+    int place;
+
+    /// <summary>All is to be seen, and can be pressed.</summary>
+    public bool Stands => Intermission.IsOver;
+
+    protected override void OnStart()
+    {
+        DungeonSession session = DungeonSession.Instance;
+        dungeons = DatabaseManager.GetAll<DungeonModel>().FindAll(dungeon => !TutorialDatabase.DungeonID.Contains(dungeon.ID));
+        InGameModel last = session.GenerateInGameModel();
+        place = Math.Max(0, dungeons.FindIndex(dungeon => dungeon.ID == last.DungeonID));
+        foreach (Candidate candidate in cast)
+        {
+            candidate.Stand(false, 0);
+            candidate.Clicked.Add(() => Choose(candidate));
+        }
+        Choose(cast.Find(candidate => candidate.Hero == last.Hero) ?? cast[0], 0);
+        ShowPlace();
+        before.Clicked.Add(() => Turn(-1));
+        after.Clicked.Add(() => Turn(1));
+        begin.Clicked.Add(Begin);
+        resume.Clicked.Add(() => Leave(() => session.ContinueGame(false)));
+        resume.Object.Switch(session.HasOpenRun);
+        settings.Clicked.Add(() => volumes.Open());
+        lastShow.Tell(session.LastRun);
+        volumes.Changed.Add(ShowVolumes);
+        ShowVolumes();
+        music.Play();
+        Intermission.Open();
+    }
+
+    void Choose(Candidate candidate) => Choose(candidate, 0.35f);
+
+    void Choose(Candidate candidate, float seconds)
+    {
+        if (star == candidate)
+            return;
+        star?.Stand(false);
+        star = candidate;
+        candidate.Stand(true, seconds);
+        PlayerCharacterModel model = Heroes.GetModel(candidate.Hero);
+        heroName.Text = model.Name;
+        epithet.Text = candidate.Epithet;
+        words.Text = candidate.Words;
+        ways.Text = candidate.Ways;
+        life.Text = $"{model.HpRange.Max}";
+        if (seconds > 0)
+            Play("step");
+    }
+
+    void Turn(int way)
+    {
+        place = (place + way + dungeons.Count) % dungeons.Count;
+        ShowPlace();
+        Play("page");
+    }
+
+    void ShowPlace()
+    {
+        dungeonName.Text = dungeons.Count > 0 ? dungeons[place].Name : "";
+        before.Object.Switch(dungeons.Count > 1);
+        after.Object.Switch(dungeons.Count > 1);
+    }
+
+    void Begin()
+    {
+        if (star == null || dungeons.Count == 0)
+            return;
+        StartRoutine(star.Pose("attack", 1));
+        Leave(() =>
+        {
+            DungeonSession.Instance.CreatePlayer(playerName, dungeons[place].ID, star.Hero);
+            DungeonSession.Instance.StartGame();
+        });
+    }
+
+    void Leave(Action way)
+    {
+        Play("ticket");
+        begin.Interactable = resume.Interactable = false;
+        way();
+    }
+
+    void ShowVolumes() => (music.Volume, voice.Volume) = (SoundSettings.Share(SoundSettings.BGM), SoundSettings.Share(SoundSettings.SE));
+
+    void Play(string sound) => voice.PlayOnce(Assets.Load<Sound>("sounds", sound));
+}

@@ -1,0 +1,93 @@
+using Outgame.UI.Teka;
+using Teka.Theatre;
+
+namespace Tests.Run;
+
+/// <summary>Whole runs, from the door to the next time at the door.</summary>
+public class RunTests : Fixture
+{
+    readonly StandIn player = new();
+
+    public RunTests()
+    {
+        Opening.DefineScenes();
+        Scenes.Load("StartGame");
+        ComeToTheDoor();
+    }
+
+    [Fact]
+    public void A_run_is_played_from_the_door_to_its_result()
+    {
+        Driver.Press("nimsa");
+        Begin();
+        Assert.Equal(EHero.Nimsa, Player.Hero!.HeroType);
+        Assert.Equal(DungeonSession.DungeonStatus.Started, DungeonSession.Instance.Status);
+        Assert.True(Driver.Until(() =>
+        {
+            player.Act();
+            return !InGame.isInDungeon;
+        }, 7200), $"the run does not end: {GameState.GetFirst()}");
+        ComeToTheDoor();
+        Assert.Equal(InGame.Result!.Result, DungeonSession.Instance.LastRun!.Result);
+        Assert.True(DungeonSession.Instance.LastRun.Kills > 0);
+        Assert.True(Driver.Reads("倒した敵"));
+    }
+
+    [Fact]
+    public void A_run_leaves_nothing_behind()
+    {
+        // what the first one makes for good, such as the players of music
+        Play(EGameResult.PlayerWin);
+        string before = Leftovers();
+        foreach (EGameResult end in new[] { EGameResult.PlayerLose, EGameResult.ReturnToTitle, EGameResult.PlayerEscape, EGameResult.PlayerWin })
+        {
+            Play(end);
+            Assert.Equal(before, Leftovers());
+        }
+    }
+
+    void Play(EGameResult end)
+    {
+        Begin();
+        int rounds = 0;
+        GameEvents.AddEventListener<StartEvent<PlayerRound>>(_ => rounds++);
+        Assert.True(Driver.Until(() =>
+        {
+            player.Act();
+            return rounds == 2 || !InGame.isInDungeon;
+        }, 600), "no second round");
+        GameTick.RunCoroutine(end switch
+        {
+            EGameResult.PlayerWin => Player.WinGame(),
+            EGameResult.PlayerLose => Player.LoseGame(),
+            EGameResult.PlayerEscape => Player.EscapeDungeon(),
+            _ => InGame.ReturnTitle(),
+        });
+        ComeToTheDoor();
+        Assert.Equal(end, InGame.Result!.Result);
+    }
+
+    void Begin()
+    {
+        Driver.Press("begin");
+        Assert.True(Driver.Until(() => GameState.IsOngoing(EGameState.Battling) && Turn.IsPlayAllowed()), "no fight begins");
+    }
+
+    void ComeToTheDoor()
+    {
+        Assert.True(Driver.Until(() => Opening.Stands), "the curtain stays closed");
+        Driver.Play(5);
+    }
+
+    /// <summary>Everything that lives now.</summary>
+    static string Leftovers() => string.Join('\n',
+    [
+        $"{Routines.Count} routines",
+        .. GameEvents.Instance.AllListeners.Select(listener => $"{listener.Method.DeclaringType}.{listener.Method.Name}"),
+        .. Scenes.AllRoots.SelectMany(root => Below(root, "")),
+        .. Window.OpenWindows.Select(window => $"{window}"),
+        $"{GameState.GetFirst()} {ActionChain.IsBusy()} {Player.Instance} {Dungeon.Instance} {Battle.GetCurrent()} {Round.GetCurrent()} {Turn.GetCurrent()}",
+    ]);
+
+    static IEnumerable<string> Below(SceneObject thing, string path) => thing.Children.SelectMany(child => Below(child, $"{path}{thing.Name}/")).Prepend(path + thing.Name);
+}
