@@ -2,6 +2,9 @@ namespace Tests.Dungeons;
 
 public class HappeningTests : EncounterFixture
 {
+    // A floor without pages of its own has them all.
+    public HappeningTests() => new Floor(new FloorModel("any", "", 2, null, null, null, null, null, null, null)).SetAsCurrent();
+
     static List<HappeningOption> Offered => Happening.GetCurrent()!.OptionsHistory;
 
     /// <summary>Turns the wheel until it stops there.</summary>
