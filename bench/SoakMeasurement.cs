@@ -94,13 +94,8 @@ sealed class SoakMeasurement : Measurement
                 state = now;
             });
             Begin(seed);
-            var player = new StandIn();
             double start = Clock.Now;
-            bool isOver = driver.Until(() =>
-            {
-                player.Act();
-                return Battle.IsAllowLeave || Player.Hero!.IsDead();
-            }, LongestFight);
+            bool isOver = StagedFight.Play(driver, LongestFight);
             game += Clock.Now - start;
             if (!isOver)
                 Tell("fault", $"no end with {Battle.GetCurrent()?.EnemyGroup.GetID()}: {Where()}", seed);
@@ -124,14 +119,8 @@ sealed class SoakMeasurement : Measurement
     {
         var hero = (EHero)(seed % 3 + (int)EHero.Avrel);
         List<EnemyGroupModel> groups = DatabaseManager.GetAll<EnemyGroupModel>();
-        InGame.DebugSetGameModel(new(new() { Hero = hero }));
-        List<CardModel> found = [.. DatabaseManager.GetLegalCards().Where(card => CardUtils.IsLootableType(card.Type))];
-        List<CardModel> deck = [.. DatabaseManager.FindDeck(hero, null).Cards, .. Enumerable.Range(0, 6).Select(_ => Chance.Looks.Pick(found)!)];
-        Player.BeginGame(new PlayerModel("soak", hero, new DeckModel(deck)));
-        _ = new Dungeon(DatabaseManager.Find<DungeonModel>(Dungeon.brevikDungeon));
-        new Floor(DatabaseManager.GetAll<FloorModel>()[0]).SetAsCurrent();
-        Battle.Chosen = groups[seed / 3 % groups.Count];
-        Battle.Enter(null, Battle.Chosen.Category);
+        List<CardModel> found = StagedFight.FindableCards(hero);
+        StagedFight.Begin(hero, Enumerable.Range(0, 6).Select(_ => Chance.Looks.Pick(found)!), groups[seed / 3 % groups.Count]);
     }
 
     static IEnumerable<string> Written() => new IEnumerable<AbilityContainerModel>[]
