@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
-using Teka.Theatre;
+using Teka.Cards;
+using Teka.DatabaseSystem;
 
 namespace Bench;
 
@@ -9,7 +10,7 @@ sealed class BattleScene
 {
     const int Cards = 10, Scraps = 200;
 
-    static readonly string[] figures = ["avrel", "ink-slime", "armour", "crow", "thief"], pictures = ["slash", "guard", "power", "broken-plate", "battle-lady"];
+    static readonly string[] figures = ["avrel", "ink-slime", "armour", "crow", "thief"], names = ["スラッシュ", "ガード", "マッチ一本", "ダブルスラッシュ", "写本"];
 
     BattleScene(SceneObject root) => Root = root;
 
@@ -38,10 +39,10 @@ sealed class BattleScene
         Add("battle", "end-turn", root, new(716, -344));
         for (int i = 0; i < Cards; i++)
         {
-            PaperCard card = Assets.Load<Template>("battle", "paper-card")!.Make<PaperCard>(root)!;
-            card.Show(new() { Name = "スラッシュ", Rules = "敵1体に\n*6*ダメージを与える", Kind = (SketchKind)(i % 3), Picture = Assets.Load<Sprite>("cards", pictures[i % pictures.Length]) });
-            card.Put(new(new(-500 + 110 * i, -400), 4 - i, 230f / 720));
-            card.ShowsFront = true;
+            var card = new Card(DatabaseManager.Find<CardModel>(names[i % names.Length]));
+            card.ShowView(root);
+            SceneObject paper = card.GetRawView()!.Object;
+            (paper.AnchoredPosition, paper.Turn, paper.Scale) = (new(-500 + 110 * i, -400), 4 - i, new(230f / 720));
         }
         for (int i = 0; i < 60; i++)
             Frame.Step(1 / 60.0);

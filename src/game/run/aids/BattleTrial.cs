@@ -1,3 +1,4 @@
+#if DEBUG
 namespace Teka.TestDebug;
 
 /// <summary>Begins a fight against one group of enemies straight away, to look at it and to tune it.</summary>
@@ -18,3 +19,4 @@ static class BattleTrial
         }
     }
 }
+#endif
