@@ -3,7 +3,7 @@ using Teka.Theatre;
 
 namespace Tests.Theatre;
 
-/// <summary>The first screen, played by hand.</summary>
+/// <summary>The fight that is only acted, played by hand.</summary>
 public sealed class RehearsalTests
 {
     readonly HeadlessDriver driver = HeadlessDriver.Start(seed: 3);
@@ -11,8 +11,8 @@ public sealed class RehearsalTests
     public RehearsalTests()
     {
         driver.Leaps = false;
-        Teka.Opening.Begin();
-        Assert.True(driver.Until(() => Teka.Opening.Stands, atMost: 2));
+        Rehearsal rehearsal = Assets.Load<Template>("battle", "rehearsal")!.Make<Rehearsal>()!;
+        Assert.True(driver.Until(() => rehearsal.Stands, atMost: 2));
     }
 
     [Fact]
