@@ -11,7 +11,7 @@ namespace Bench;
 /// </summary>
 sealed class RunsMeasurement : SpreadMeasurement
 {
-    const double LongestRun = 20_000;
+    const double LongestRun = 7200;
 
     public override string Name => "runs";
 
@@ -90,6 +90,8 @@ sealed class RunsMeasurement : SpreadMeasurement
         if (!isOver)
         {
             Tell("fault", $"no end of {dungeon.ID}: {Where()}", seed);
+            if (Environment.GetEnvironmentVariable("TEKA_PICTURE") is { } file)
+                HeadlessDriver.Save(file);
             Environment.Exit(0);
         }
         ComeToTheDoor(driver);

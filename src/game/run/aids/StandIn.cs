@@ -6,8 +6,12 @@ namespace Teka.TestDebug;
 /// </summary>
 partial class StandIn
 {
+    /// <summary>Seconds between two presses. Quicker ones would be double taps.</summary>
+    const float Pause = 0.35f;
+
     /// <summary>Where its finger is down.</summary>
     Vector2? pressed;
+    Routine? pausing;
 
     /// <summary>One thing a player could do now.</summary>
     public void Act()
@@ -16,6 +20,16 @@ partial class StandIn
         {
             Pointer.Release(at);
             pressed = null;
+            pausing = GameTick.RunCoroutine(Wait());
+
+            static IEnumerator<Wait> Wait()
+            {
+                yield return Pause;
+            }
+        }
+        else if (pausing is { HasEnded: false })
+        {
+            return;
         }
         else if (Window.OpenWindows.Count > 0)
         {
