@@ -29,6 +29,7 @@ public class FloorWalkTests : Fixture
                 // From the tap to the encounter.
                 Assert.True(Driver.Until(() => Battle.GetCurrent()?.Cell == cell, 1.1));
                 Assert.All(Floor.GetCurrent()!.GetRow(row).OfType<IDungeonCell>(), other => Assert.Equal(other != cell, other.IsFallen()));
+                Assert.Equal(floor == "a" ? row - 1 : Rows + row - 2, Dungeon.CountAllCells<BattleCell>(true));
                 Assert.True(Driver.Until(() => Battle.Starting == null, 10));
                 Battle.Leave();
                 Assert.True(Driver.Until(() => !GameState.IsOngoing(EGameState.Battling) && (row < Rows - 1 || won.Count > 0 || (Floor.CurrentCell!.GetRow() == 0 && Dungeon.IsReady)), 20));
@@ -36,7 +37,6 @@ public class FloorWalkTests : Fixture
             }
         }
         Assert.Single(won);
-        Assert.Equal(2 * (Rows - 1), Dungeon.CountAllCells<BattleCell>(true));
     }
 
     [Fact]
@@ -66,6 +66,9 @@ public class FloorWalkTests : Fixture
         Assert.Equal(124 / 388f, way.Y / way.X, 0.01f);
         Dungeon.ViewCurrent();
         Assert.Equal(start, lines.LocalPosition);
+        Floor.GetCurrent()!.OnWheel(-1);
+        Driver.Play(1);
+        Assert.InRange(lines.LocalPosition.X - start.X, -600, -100);
     }
 
     [Fact]
@@ -85,6 +88,38 @@ public class FloorWalkTests : Fixture
         Assert.Same(cell, Floor.CurrentCell);
         Assert.True(Floor.TogglePreview());
         Assert.False(map.IsActive || GameState.IsOngoing(EGameState.MapPreview));
+    }
+
+    [Fact]
+    public void A_saved_floor_goes_on_where_it_was_left()
+    {
+        DungeonModel model = DatabaseManager.GetAll<DungeonModel>().Find(dungeon => dungeon.FloorList is [{ Rows: > 5 }, ..])!;
+        RunScope.Reset();
+        Floor.IsNotifyFloorStart = false;
+        Player.BeginGame(new("Tester", EHero.Avrel, new DeckModel(new List<CardModel>())));
+        Dungeon.BeginGame(model);
+        Assert.True(Driver.Until(() => Dungeon.IsReady, 10));
+        IDungeonCell cell = Ahead[0];
+        Floor.CurrentCell = cell;
+        cell.GetFloor()!.CollapseUnreachableCells(cell);
+        cell.Leave();
+        string before = Draw();
+        DungeonSaveData saved = new DungeonSave(Dungeon.Instance).GetSaveData()!;
+
+        RunScope.Reset();
+        Floor.IsNotifyFloorStart = false;
+        Player.BeginGame(new("Tester", EHero.Avrel, new DeckModel(new List<CardModel>())));
+        GameTick.RunCoroutine(Dungeon.Load(null, new DungeonSave(saved)));
+        Assert.True(Driver.Until(() => Dungeon.IsReady, 10));
+        Assert.Equal(before, Draw());
+        Assert.Equal(1, Dungeon.Instance!.CurrentFloorNumber);
+        Assert.Equal(model.FloorList.Count - 1, Dungeon.Instance.AvailableFloors.Count);
+        Assert.True(Ahead[0].GetRawView()!.IsActive);
+        Tap(Ahead[0]);
+        Assert.Equal(2, Floor.CurrentCell!.GetRow());
+
+        static string Draw() => string.Join('\n', Floor.GetCurrent()!.Map.SelectMany(column => column).OfType<IDungeonCell>().Select(cell =>
+            $"{cell.GetName()} {cell.IsFallen()} {cell.IsCleared()} {cell == Floor.CurrentCell} {string.Concat(cell.GetBranches().Select(route => route.Destination?.GetColRowString()))}"));
     }
 
     void Tap(IDungeonCell cell) => Driver.Press(cell.GetRawView()!.Object.Find("picture")!);

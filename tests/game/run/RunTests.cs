@@ -10,6 +10,7 @@ public class RunTests : Fixture
 
     public RunTests()
     {
+        DungeonSession.Instance.Status = DungeonSession.DungeonStatus.NotPlaying;
         Opening.DefineScenes();
         Scenes.Load("StartGame");
         ComeToTheDoor();
@@ -26,7 +27,7 @@ public class RunTests : Fixture
         {
             player.Act();
             return !InGame.isInDungeon;
-        }, 7200), $"the run does not end: {GameState.GetFirst()}");
+        }, 7200), $"the run does not end: {Where()}");
         ComeToTheDoor();
         Assert.Equal(InGame.Result!.Result, DungeonSession.Instance.LastRun!.Result);
         Assert.True(DungeonSession.Instance.LastRun.Kills > 0);
@@ -70,7 +71,7 @@ public class RunTests : Fixture
     void Begin()
     {
         Driver.Press("begin");
-        Assert.True(Driver.Until(() => GameState.IsOngoing(EGameState.Battling) && Turn.IsPlayAllowed()), "no fight begins");
+        Assert.True(Driver.Until(() => Dungeon.IsReady), "the map does not open");
     }
 
     void ComeToTheDoor()
@@ -78,6 +79,9 @@ public class RunTests : Fixture
         Assert.True(Driver.Until(() => Opening.Stands), "the curtain stays closed");
         Driver.Play(5);
     }
+
+    static string Where() => $"{GameState.GetFirst()}, {Floor.GetCurrent()?.GetID()} row {Floor.CurrentCell?.GetRow()}, {Battle.GetCurrent()?.EnemyGroup.GetID()}, may leave {Battle.IsAllowLeave}, leaving {Battle.IsLeaving}, "
+        + $"chain {ActionChain.IsBusy()}, windows {string.Join(" ", Window.OpenWindows)}";
 
     /// <summary>Everything that lives now.</summary>
     static string Leftovers() => string.Join('\n',

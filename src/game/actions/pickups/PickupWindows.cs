@@ -22,7 +22,8 @@ static class PickupWindows
 
     public static IEnumerator<Wait> UntilClosed(IBaseWindow? window)
     {
-        if (Window.Show(window) is { } shown)
-            yield return Wait.For(shown.WaitForClose());
+        Window.Show(window);
+        while (window?.IsOpen() == true)
+            yield return default;
     }
 }

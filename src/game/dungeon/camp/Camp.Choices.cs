@@ -81,7 +81,6 @@ partial class Camp
     {
         if (currentWindow is not { } window)
             yield break;
-        window.Close();
         yield return Wait.For(window.WaitForClose());
         currentWindow = null;
     }

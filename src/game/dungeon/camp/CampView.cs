@@ -9,6 +9,8 @@ class CampView : EncounterView, ISingletonView
     [Authored] Label? healDescription;
     [Authored] Button? powerUpButton, findRelicButton, removeCardButton;
     [Authored] Slider? scrollbar;
+    /// <summary>Whoever is on her way sits down at the fire.</summary>
+    [Authored] Puppet? heroine;
 
     [Authored] public Button? HealButton { get; private set; }
     [Authored] public Button? UpgradeButton { get; private set; }
@@ -56,16 +58,25 @@ class CampView : EncounterView, ISingletonView
     protected override void OnCreate()
     {
         base.OnCreate();
-        Bind(HealButton, Camp.AttemptRest);
-        Bind(UpgradeButton, Camp.AttemptCardUpgrade);
-        Bind(powerUpButton, Camp.AttemptPowerUp);
-        Bind(findRelicButton, Camp.AttemptRelicSearch);
-        Bind(removeCardButton, Camp.RemoveCards);
-        Bind(LeaveButton, () =>
+        HealButton.AddOnPointerDown(Camp.AttemptRest);
+        UpgradeButton.AddOnPointerDown(Camp.AttemptCardUpgrade);
+        powerUpButton.AddOnPointerDown(Camp.AttemptPowerUp);
+        findRelicButton.AddOnPointerDown(Camp.AttemptRelicSearch);
+        removeCardButton.AddOnPointerDown(Camp.RemoveCards);
+        LeaveButton.AddOnPointerDown(() =>
         {
             if (Camp.CanCamp() && !IsLesson)
                 Camp.Leave();
         });
+    }
+
+    protected override void OnLateEnable()
+    {
+        base.OnLateEnable();
+        if (!heroine.Exists() || Player.Hero is not { } hero)
+            return;
+        heroine.Figure = Assets.Load<Figure>("figures", UtilEnum.NameOf(hero.HeroType).ToLowerInvariant());
+        heroine.Pose = "rest";
     }
 
     Button? ButtonOf(ECampOption option) => option switch

@@ -21,6 +21,12 @@ class ShopView : EncounterView, ISingletonView
 
     public void ChangeTab(EShopTab tab)
     {
+        if (ToggleOf(tab) is { IsOn: false } toggle)
+        {
+            // comes back here
+            toggle.IsOn = true;
+            return;
+        }
         Mark(cardsToggle, tab == EShopTab.Cards);
         Mark(potionsTab, tab == EShopTab.Potions);
         Mark(talismansToggle, tab == EShopTab.Relics);
@@ -60,8 +66,8 @@ class ShopView : EncounterView, ISingletonView
     protected override void OnCreate()
     {
         base.OnCreate();
-        Bind(removeCardButton, Shop.RemoveCards);
-        Bind(LeaveButton, TryLeaveShop);
+        removeCardButton.AddOnPointerDown(Shop.RemoveCards);
+        LeaveButton.AddOnPointerDown(TryLeaveShop);
         Follow(cardsToggle, EShopTab.Cards);
         Follow(potionsTab, EShopTab.Potions);
         Follow(talismansToggle, EShopTab.Relics);
@@ -70,8 +76,6 @@ class ShopView : EncounterView, ISingletonView
     protected override void OnLateEnable()
     {
         base.OnLateEnable();
-        if (cardsToggle.Exists())
-            cardsToggle.IsOn = true;
         ChangeTab(EShopTab.Cards);
     }
 
@@ -82,6 +86,14 @@ class ShopView : EncounterView, ISingletonView
         SFX.Play(ESFX.TapMisc);
         ChangeTab(tab);
     });
+
+    Toggle? ToggleOf(EShopTab tab) => tab switch
+    {
+        EShopTab.Cards => cardsToggle,
+        EShopTab.Potions => potionsTab,
+        EShopTab.Relics => talismansToggle,
+        _ => null,
+    };
 
     void Mark(Toggle? toggle, bool isOn)
     {

@@ -5,6 +5,9 @@ partial class Floor
 {
     const float MAX_SCROLL_INERTIA_SPEED = 60, SCROLL_INERTIA_RECUCE_SPEED_VALUE = 1.5f;
 
+    /// <summary>For one notch of the wheel.</summary>
+    const float WheelSpeed = 32;
+
     /// <summary>Frames a second for which those speeds are meant.</summary>
     const float InertiaFrames = 60;
 
@@ -216,8 +219,24 @@ partial class Floor
             moved = dragEnd.EventData?.Delta ?? default;
         else
             ScrollBy(moved);
-        floorScrollInertiaSpeed = Math.Min(MAX_SCROLL_INERTIA_SPEED, moved.Length() * 0.5f);
-        floorScrollInertiaDirection = moved == default ? default : Vector2.Normalize(moved);
+        Roll(moved, moved.Length() * 0.5f);
+    }
+
+    /// <summary>The wheel turns the pages, towards the end when it is turned down.</summary>
+    public void OnWheel(float notches)
+    {
+        if (!CanDragMapSize || !IsFirstScrollingFinished || GetAndConvertView() is not { } view)
+            return;
+        Vector2 way = view.LineSpacing * notches;
+        bool goesOn = floorScrollInertiaSpeed > 0 && Vector2.Dot(way, floorScrollInertiaDirection) > 0;
+        Roll(way, WheelSpeed * Math.Abs(notches) + (goesOn ? floorScrollInertiaSpeed : 0));
+    }
+
+    void Roll(Vector2 way, float speed)
+    {
+        GameTick.StopRunningCoroutine(scrolling);
+        floorScrollInertiaSpeed = Math.Min(MAX_SCROLL_INERTIA_SPEED, speed);
+        floorScrollInertiaDirection = way == default ? default : Vector2.Normalize(way);
         scrolling = GameTick.RunCoroutine(PlayScrollInertia());
     }
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Teka.DungeonMap;
 
 /// <summary>The floor's book: folded pages with the cells standing on them. Pages and rows move together.</summary>
-class FloorView : GameSectionView
+class FloorView : GameSectionView, IWheel
 {
     /// <summary>Folds that are laid before the first row and behind the last one.</summary>
     const int Before = 2, Behind = 1;
@@ -41,6 +41,8 @@ class FloorView : GameSectionView
     protected override void OnLateEnable() => Object.GetAbove<DungeonView>()?.ShowTools(true);
 
     protected override void OnDisable() => Object.GetAbove<DungeonView>()?.ShowTools(false);
+
+    public void OnWheel(PointerEvent pointer) => Floor.GetCurrent()?.OnWheel(pointer.Wheel);
 
     public void SetTitle(string title) => floorTitle.Write(RichText.ApplyCustomTags(title));
 

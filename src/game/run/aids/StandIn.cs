@@ -6,7 +6,7 @@ namespace Teka.TestDebug;
 /// Plays in the player's place, by the same taps: for soak runs and tests. Call <see cref="Act"/> once a frame.
 /// It guards against what the enemies intend and strikes with the rest. Its choices come from looks' chance, so that the rules deal the same cards with it and without.
 /// </summary>
-class StandIn
+partial class StandIn
 {
     /// <summary>What was tapped in the window that is open: a second tap would take it back.</summary>
     readonly HashSet<IPickable> tapped = [];
@@ -14,8 +14,12 @@ class StandIn
     /// <summary>One thing a player could do now.</summary>
     public void Act()
     {
-        if (!GameState.IsOngoing(EGameState.Battling))
+        if (!GameState.IsOngoing(EGameState.Battling) || Battle.IsAllowLeave)
+        {
+            if (InGame.isInDungeon && !ActionChain.IsBusy())
+                WalkOn();
             return;
+        }
         if (Window.OpenWindows.Count > 0)
         {
             ActInWindow(Window.OpenWindows[^1]);

@@ -1,4 +1,5 @@
 using Outgame.UI.Teka;
+using Teka.Theatre;
 using TekaTalkPart;
 
 namespace Teka;
@@ -19,6 +20,8 @@ static partial class InGame
             yield return default;
         if (gameResult == EGameResult.PlayerWin)
             yield return Wait.For(PlayEpilogue());
+        if (!isContinueCancel)
+            yield return Wait.For(Intermission.Close());
         DamagePreview.Clear();
         yield return Wait.For(LeaveCell(gameResult));
         if (Dungeon.Instance is { IsEnded: false } dungeon)

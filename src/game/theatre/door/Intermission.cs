@@ -53,14 +53,14 @@ class Intermission : Component
     IEnumerator<Wait> Fall()
     {
         Object.Switch(true);
-        voice.PlayOnce(Assets.Load<Sound>("sounds", "curtain"));
+        voice.PlayOnce(Assets.Load<Sound>("sfx", "curtain"));
         Tweens.Fade(front, 1, 0.1f);
         yield return Wait.For(curtain.Close());
     }
 
     IEnumerator<Wait> Rise()
     {
-        voice.PlayOnce(Assets.Load<Sound>("sounds", "curtain"));
+        voice.PlayOnce(Assets.Load<Sound>("sfx", "curtain"));
         yield return Wait.For(curtain.Open());
         Tweens.Fade(front, 0, 0.2f);
         yield return 1f;

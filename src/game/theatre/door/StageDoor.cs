@@ -101,5 +101,5 @@ class StageDoor : Component
 
     void ShowVolumes() => (music.Volume, voice.Volume) = (SoundSettings.Share(SoundSettings.BGM), SoundSettings.Share(SoundSettings.SE));
 
-    void Play(string sound) => voice.PlayOnce(Assets.Load<Sound>("sounds", sound));
+    void Play(string sound) => voice.PlayOnce(Assets.Load<Sound>("sfx", sound));
 }
