@@ -18,7 +18,7 @@ public static class Opening
     {
         Door?.Prepare();
         Assets.Load<Template>("stage", "intermission")?.Prepare();
-        Assets.Load<Sound>("sounds", "curtain");
+        Assets.Load<Sound>("sfx", "curtain");
         DatabaseManager.LoadAll();
     }
 

@@ -101,6 +101,14 @@ abstract class BaseAction(IActionUser? actionUser, int intensity, int repeats) :
     /// <summary>The effect alone, as a step of another action: not on the chain, without a show and without an event.</summary>
     public IEnumerator<Wait> ResolveWithin() => DoResolve();
 
+    /// <summary>The effect alone, with the user, strength and target of an ability.</summary>
+    public IEnumerator<Wait> ResolveFor(BaseAbility? ability)
+    {
+        if (ability != null)
+            SetSourceAbility(ability);
+        return DoResolve();
+    }
+
     /// <summary>Lets the player see, and choose, what the ability will hit.</summary>
     public virtual IEnumerator<Wait> Preview(BaseAbility ability) { yield return default; }
 

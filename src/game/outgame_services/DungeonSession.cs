@@ -98,7 +98,7 @@ class DungeonSession
     {
         string key = Convert.ToHexStringLower(System.Security.Cryptography.RandomNumberGenerator.GetBytes(16));
         Preferences.Set(cryptoKey, key);
-        Preferences.Save();
+        DropStones.BeginRun();
         InGame.SetDropMap(MakeDrops(enemies));
         InGame.StartAutoSave(key);
         Status = DungeonStatus.Started;

@@ -29,6 +29,7 @@ public class FloorWalkTests : Fixture
                 // From the tap to the encounter.
                 Assert.True(Driver.Until(() => Battle.GetCurrent()?.Cell == cell, 1.1));
                 Assert.All(Floor.GetCurrent()!.GetRow(row).OfType<IDungeonCell>(), other => Assert.Equal(other != cell, other.IsFallen()));
+                Assert.Equal(floor == "a" ? row - 1 : Rows + row - 2, Dungeon.CountAllCells<BattleCell>(true));
                 Assert.True(Driver.Until(() => Battle.Starting == null, 10));
                 Battle.Leave();
                 Assert.True(Driver.Until(() => !GameState.IsOngoing(EGameState.Battling) && (row < Rows - 1 || won.Count > 0 || (Floor.CurrentCell!.GetRow() == 0 && Dungeon.IsReady)), 20));
@@ -36,7 +37,6 @@ public class FloorWalkTests : Fixture
             }
         }
         Assert.Single(won);
-        Assert.Equal(2 * (Rows - 1), Dungeon.CountAllCells<BattleCell>(true));
     }
 
     [Fact]

@@ -2,6 +2,9 @@ namespace Tests.Dungeons;
 
 public class HappeningTests : EncounterFixture
 {
+    // A floor without pages of its own has them all.
+    public HappeningTests() => new Floor(new FloorModel("any", "", 2, null, null, null, null, null, null, null)).SetAsCurrent();
+
     static List<HappeningOption> Offered => Happening.GetCurrent()!.OptionsHistory;
 
     /// <summary>Turns the wheel until it stops there.</summary>
@@ -9,7 +12,10 @@ public class HappeningTests : EncounterFixture
     {
         PlayerInventory.SetGold(100);
         Enter<Happening>(Happening.Enter, EGameState.InHappening);
-        Happening.StartRoulette(DatabaseManager.Find<HappeningModel>(page));
+        // it need not be one of this floor
+        HappeningModel wanted = DatabaseManager.Find<HappeningModel>(page)!;
+        Happening.GetCurrent()!.HappeningList.Add(wanted);
+        Happening.StartRoulette(wanted);
         UntilPage(page);
     }
 

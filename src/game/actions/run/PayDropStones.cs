@@ -1,9 +1,14 @@
+using System.Globalization;
+
 namespace Teka.ActionSystem;
 
-/// <summary>Offers another action for premium stones: a revival unless told otherwise.</summary>
-class PayDropStones : GameAction
+/// <summary>Offers another action for premium stones while the heroine lies dead: her revival unless told otherwise.</summary>
+class PayDropStones : GameAction, ICrossCombatAction
 {
-    public PayDropStones(IActionUser? actionUser, int intensity, int repeats) : base(actionUser, intensity, repeats) { }
+    const int revivalHeal = 30;
+
+    public PayDropStones(IActionUser? actionUser, int intensity, int repeats) : base(actionUser, intensity, repeats)
+        => PurchaseAction = new Revive(Player.Hero, new Target(EZone.HeroZone, ETargetSelection.Hero), revivalHeal, true, EZone.HeroZone);
 
     public PayDropStones(int price, BaseAction? purchaseAction) : base(null, 0, 1)
     {
@@ -15,6 +20,44 @@ class PayDropStones : GameAction
     public BaseAction? PurchaseAction { get; }
 
     /// <summary>Carries out what was paid for and books the payment.</summary>
-    public IEnumerator<Wait> ResolvePurchase() { yield break; }
-    protected override IEnumerator<Wait> DoResolve() { yield break; }
+    public IEnumerator<Wait> ResolvePurchase()
+    {
+        if (PurchaseAction != null)
+            yield return Wait.For(PurchaseAction.ResolveFor(SourceAbility));
+        InGamePurchases.RegisterPuchaseSucess();
+        GameSave.Save();
+        GameState.EndAllOf(EGameState.IAP);
+    }
+
+    /// <summary>The payment itself goes on beside the chain: the state holds the run until it is settled.</summary>
+    protected override IEnumerator<Wait> DoResolve()
+    {
+        if (InGamePurchases.IsBusy || PurchaseAction is Revive && ActionChain.Contains<Revive>() || Player.Hero?.IsDead() != true)
+            yield break;
+        GameState.Start(EGameState.IAP);
+        IBaseWindow? window = Window.Show(MakePurchaseWindow());
+        while (window?.IsOpen() == true)
+            yield return default;
+    }
+
+    ValueCompareWindow MakePurchaseWindow()
+    {
+        const string Bright = "<color=#F18219>";
+        int owned = InGamePurchases.UserDropStones(), rest = owned - Price;
+        string description = string.Create(CultureInfo.InvariantCulture, $"{Bright}雫石</color>を{Price}個消費して\n{SourceAbility?.Source?.GetDescriptionDisplay()}");
+        var (before, after) = rest < 0 ? ($"<color=red>{owned}</color>", "<color=red>X</color>") : ($"{owned}", $"{Bright}{rest}</color>");
+        return new(new("確認", description, "雫石", before, after, null,
+            new("キャンセル", () => GameState.EndAllOf(EGameState.IAP)),
+            new(rest < 0 ? "ショップ" : "決定", () => GameTick.RunCoroutine(TryPurchase()))));
+    }
+
+    IEnumerator<Wait> TryPurchase()
+    {
+        if (InGamePurchases.IsBusy)
+            yield break;
+        EPurchaseResult result = EPurchaseResult.None;
+        yield return Wait.For(InGamePurchases.PayOrBuyGemsFor(this, Price, answer => result = answer));
+        // after anything but success the player is asked again
+        yield return Wait.For(result == EPurchaseResult.Success ? ResolvePurchase() : DoResolve());
+    }
 }

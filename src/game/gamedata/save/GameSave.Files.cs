@@ -91,7 +91,8 @@ partial class GameSave
     public static bool IsValidSaveData(string? key)
     {
         CryptoKey = key ?? "";
-        return IsSaved() && (TryOpen(PlayerFolder.Read(saveFile)) ?? TryOpen(ReadSound(backupFile, backupHash))) != null;
+        // A floor that the game no longer has cannot be stood on.
+        return IsSaved() && (TryOpen(PlayerFolder.Read(saveFile)) ?? TryOpen(ReadSound(backupFile, backupHash))) is { } save && DatabaseManager.Find<FloorModel>(save.DungeonSave?.FloorSave.FloorID) != null;
     }
 
     /// <summary>Puts flying cards and turning wheels to rest before a save that cannot wait.</summary>

@@ -41,6 +41,8 @@ partial class GameSave
         isLoading = false;
         TalkPart.TalkPartEvent.Instance.Init(Dungeon.Instance?.TalkPartLabels);
         DungeonRules.EnableFor(Dungeon.Instance);
+        if (InGamePurchases.IsAnyPending(save))
+            yield return Wait.For(InGamePurchases.ResolvePendingPurchase(save));
         TryGameOver();
     }
 

@@ -56,14 +56,14 @@ class Intermission : Component
     {
         Object.Switch(true);
         cover.Object.Switch(true);
-        voice.PlayOnce(Assets.Load<Sound>("sounds", "curtain"));
+        voice.PlayOnce(Assets.Load<Sound>("sfx", "curtain"));
         Tweens.Fade(front, 1, 0.1f);
         yield return Wait.For(curtain.Close());
     }
 
     IEnumerator<Wait> Rise()
     {
-        voice.PlayOnce(Assets.Load<Sound>("sounds", "curtain"));
+        voice.PlayOnce(Assets.Load<Sound>("sfx", "curtain"));
         cover.Object.Switch(false);
         yield return Wait.For(curtain.Open());
         Tweens.Fade(front, 0, 0.2f);
