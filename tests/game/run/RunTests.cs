@@ -39,11 +39,11 @@ public class RunTests : Fixture
     {
         // what the first one makes for good, such as the players of music
         Play(EGameResult.PlayerWin);
-        string before = Leftovers();
+        List<string> before = Census.Take();
         foreach (EGameResult end in new[] { EGameResult.PlayerLose, EGameResult.ReturnToTitle, EGameResult.PlayerEscape, EGameResult.PlayerWin })
         {
             Play(end);
-            Assert.Equal(before, Leftovers());
+            Assert.Equal(before, Census.Take());
         }
     }
 
@@ -110,16 +110,4 @@ public class RunTests : Fixture
 
     static string Where() => $"{GameState.GetFirst()}, {Floor.GetCurrent()?.GetID()} row {Floor.CurrentCell?.GetRow()}, {Battle.GetCurrent()?.EnemyGroup.GetID()}, may leave {Battle.IsAllowLeave}, leaving {Battle.IsLeaving}, "
         + $"chain {ActionChain.IsBusy()}, windows {string.Join(" ", Window.OpenWindows)}";
-
-    /// <summary>Everything that lives now.</summary>
-    static string Leftovers() => string.Join('\n',
-    [
-        $"{Routines.Count} routines",
-        .. GameEvents.Instance.AllListeners.Select(listener => $"{listener.Method.DeclaringType}.{listener.Method.Name}"),
-        .. Scenes.AllRoots.SelectMany(root => Below(root, "")),
-        .. Window.OpenWindows.Select(window => $"{window}"),
-        $"{GameState.GetFirst()} {ActionChain.IsBusy()} {Player.Instance} {Dungeon.Instance} {Battle.GetCurrent()} {Round.GetCurrent()} {Turn.GetCurrent()}",
-    ]);
-
-    static IEnumerable<string> Below(SceneObject thing, string path) => thing.Children.SelectMany(child => Below(child, $"{path}{thing.Name}/")).Prepend(path + thing.Name);
 }
