@@ -53,7 +53,7 @@ sealed class SoakMeasurement : SpreadMeasurement
                 state = now;
             });
             Begin(seed);
-            var player = new StandIn();
+            var player = new StandIn((ulong)seed);
             double start = Clock.Now;
             bool isOver = driver.Until(() =>
             {
