@@ -66,7 +66,7 @@ sealed class RunsMeasurement : SpreadMeasurement
         GameEvents.AddEventListener<ObtainEvent<Card>>(got => Note("picked", got.GetPickup()?.GetID()));
         GameEvents.AddEventListener<ObtainEvent<Relic>>(got => Note("talisman", got.GetPickup()?.GetID()));
 
-        var player = new StandIn();
+        var player = new StandIn((ulong)seed);
         var log = new System.Text.StringBuilder();
         Battle? battle = null;
         double start = Clock.Now, fightStart = 0;

@@ -54,7 +54,7 @@ sealed class SoakMeasurement : SpreadMeasurement
             });
             Begin(seed);
             double start = Clock.Now;
-            bool isOver = StagedFight.Play(driver, LongestFight);
+            bool isOver = StagedFight.Play(driver, LongestFight, (ulong)seed);
             game += Clock.Now - start;
             if (!isOver)
                 Tell("fault", $"no end with {Battle.GetCurrent()?.EnemyGroup.GetID()}: {Where()}", seed);
