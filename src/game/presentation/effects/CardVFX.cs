@@ -13,6 +13,9 @@ class CardVFX : VFX
 
     const float PileSpeed = 20, PlaySpeed = 20;
 
+    /// <summary>A whole hand of them comes and goes every round.</summary>
+    const float CardVolume = 0.6f;
+
     /// <summary>How large a card is among those that are being played, beside one that is shown.</summary>
     const float PlayedScale = 0.33f;
 
@@ -50,8 +53,18 @@ class CardVFX : VFX
     }
 
     public static IEnumerator<Wait> ToDeck(Card? card) => ToPile(card, EZone.CombatDeck);
-    public static IEnumerator<Wait> Discard(Card? card) => ToPile(card, EZone.DiscardPile);
-    public static IEnumerator<Wait> Draw(Card? card) { yield return default; }
+
+    public static IEnumerator<Wait> Discard(Card? card)
+    {
+        SFX.Enqueue("card-discard", CardVolume);
+        return ToPile(card, EZone.DiscardPile);
+    }
+
+    public static IEnumerator<Wait> Draw(Card? card)
+    {
+        SFX.Enqueue("card-draw", CardVolume);
+        yield return default;
+    }
 
     /// <summary>It burns.</summary>
     public static IEnumerator<Wait> Exile(Card? card)
