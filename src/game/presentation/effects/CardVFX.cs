@@ -11,7 +11,8 @@ class CardVFX : VFX
     /// <summary>The longest flight, and what a speed of 1 would take. Fast at first, a flight is nearly over long before its end.</summary>
     const float MaxPreviewDelay = 0.5f, FlightSeconds = 6;
 
-    const float PileSpeed = 20, PlaySpeed = 20;
+    /// <summary>A card that is played holds its own blow until it has landed, so it hurries.</summary>
+    const float PileSpeed = 20, PlaySpeed = 45;
 
     /// <summary>A whole hand of them comes and goes every round.</summary>
     const float CardVolume = 0.6f;
@@ -83,7 +84,6 @@ class CardVFX : VFX
             yield break;
         Vector2 goal = CentreOf(EZone.PlayStack)?.Position ?? card!.GetTransform()?.Position ?? default;
         yield return Fly(face, goal, 0, PlaySpeed, PlayedScale);
-        yield return GameTick.wait150ms;
         card!.CenterCanvasGroup();
     }
 
