@@ -50,7 +50,7 @@ class CardVFX : VFX
         card.ShowView(GameView.Instance?.CardVoid);
         card.Animate("Dematerialize");
         yield return Wait.For(Materialize(card));
-        yield return GameTick.wait500ms;
+        yield return GameTick.wait300ms;
     }
 
     public static IEnumerator<Wait> ToDeck(Card? card) => ToPile(card, EZone.CombatDeck);
