@@ -43,6 +43,7 @@ sealed class SoakMeasurement : SpreadMeasurement
         for (; seed < firstSeed + count; seed++)
         {
             var driver = HeadlessDriver.Start((ulong)seed);
+            SortingLayerManager.DefineLayers();
             GameEvents.AddEventListener<ActionRessolvedEvent>(resolved =>
             {
                 string name = resolved.Action.GetType().Name;
@@ -62,7 +63,7 @@ sealed class SoakMeasurement : SpreadMeasurement
             }, LongestFight);
             game += Clock.Now - start;
             if (!isOver)
-                Tell("fault", $"no end with {Battle.GetCurrent()?.EnemyGroup.GetID()}: {Where()}", seed);
+                TellHang($"no end with {Battle.GetCurrent()?.EnemyGroup.GetID()}: {Where()}", seed);
             else if (!Player.Hero!.IsDead())
                 won++;
         }
