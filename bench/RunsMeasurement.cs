@@ -89,9 +89,7 @@ sealed class RunsMeasurement : SpreadMeasurement
             EndFight();
         if (!isOver)
         {
-            Tell("fault", $"no end of {dungeon.ID}: {Where()}", seed);
-            if (Environment.GetEnvironmentVariable("TEKA_PICTURE") is { } file)
-                HeadlessDriver.Save(file);
+            TellHang($"no end of {dungeon.ID}: {Where()}", seed);
             Environment.Exit(0);
         }
         ComeToTheDoor(driver);
