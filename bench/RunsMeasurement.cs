@@ -66,7 +66,7 @@ sealed class RunsMeasurement : SpreadMeasurement
         GameEvents.AddEventListener<ObtainEvent<Card>>(got => Note("picked", got.GetPickup()?.GetID()));
         GameEvents.AddEventListener<ObtainEvent<Relic>>(got => Note("talisman", got.GetPickup()?.GetID()));
 
-        var player = new StandIn();
+        var player = new StandIn((ulong)seed);
         var log = new System.Text.StringBuilder();
         Battle? battle = null;
         double start = Clock.Now, fightStart = 0;
@@ -89,9 +89,7 @@ sealed class RunsMeasurement : SpreadMeasurement
             EndFight();
         if (!isOver)
         {
-            Tell("fault", $"no end of {dungeon.ID}: {Where()}", seed);
-            if (Environment.GetEnvironmentVariable("TEKA_PICTURE") is { } file)
-                HeadlessDriver.Save(file);
+            TellHang($"no end of {dungeon.ID}: {Where()}", seed);
             Environment.Exit(0);
         }
         ComeToTheDoor(driver);

@@ -43,6 +43,7 @@ sealed class SoakMeasurement : SpreadMeasurement
         for (; seed < firstSeed + count; seed++)
         {
             var driver = HeadlessDriver.Start((ulong)seed);
+            SortingLayerManager.DefineLayers();
             GameEvents.AddEventListener<ActionRessolvedEvent>(resolved =>
             {
                 string name = resolved.Action.GetType().Name;
@@ -54,10 +55,10 @@ sealed class SoakMeasurement : SpreadMeasurement
             });
             Begin(seed);
             double start = Clock.Now;
-            bool isOver = StagedFight.Play(driver, LongestFight);
+            bool isOver = StagedFight.Play(driver, LongestFight, (ulong)seed);
             game += Clock.Now - start;
             if (!isOver)
-                Tell("fault", $"no end with {Battle.GetCurrent()?.EnemyGroup.GetID()}: {Where()}", seed);
+                TellHang($"no end with {Battle.GetCurrent()?.EnemyGroup.GetID()}: {Where()}", seed);
             else if (!Player.Hero!.IsDead())
                 won++;
         }

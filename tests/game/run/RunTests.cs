@@ -77,6 +77,24 @@ public class RunTests : Fixture
             + $"{string.Join(" ", PlayerInventory.GetCardsInDeck()!.Select(card => card.GetID()).Order())} {string.Join(" ", InGame.DropMap.SelectMany(column => column.Value).SelectMany(row => row.Value))}";
     }
 
+    [Fact]
+    public void The_same_seed_gives_the_same_run()
+    {
+        Play(EGameResult.PlayerLose);
+        List<string> seen = [.. Enumerable.Range(0, 2).Select(_ =>
+        {
+            (Chance.Rules.Seed, Chance.Looks.Seed) = (5, 6);
+            Begin();
+            string floor = $"{Draw(Floor.GetFixedGroups(), group => group)} {Draw(InGame.DropMap, string.Concat)}";
+            GameTick.RunCoroutine(Player.LoseGame());
+            ComeToTheDoor();
+            return floor;
+        })];
+        Assert.Equal(seen[0], seen[1]);
+
+        static string Draw<T>(Dictionary<int, Dictionary<int, T>> map, Func<T, string> say) => string.Join(' ', map.SelectMany(column => column.Value.Select(row => $"{column.Key},{row.Key}:{say(row.Value)}")));
+    }
+
     void Play(EGameResult end)
     {
         Begin();

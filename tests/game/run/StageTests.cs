@@ -46,6 +46,18 @@ public class StageTests : Fixture
         Assert.True(((CharacterView)Avrel.RawView!).Block!.IsActive);
     }
 
+    [Fact]
+    public void Whoever_is_pressed_long_tells_about_himself()
+    {
+        Driver.Hold(Slime.GetTransform()!);
+        Assert.True(Driver.Until(Window.IsAnyOpen<EnemyWindow>, 5));
+        Assert.True(GameState.IsOngoing(EGameState.BattlePause));
+        Window.CloseAll();
+        Assert.True(Driver.Until(() => !GameState.IsOngoing(EGameState.BattlePause), 5));
+        Driver.Hold(Avrel.GetTransform()!);
+        Assert.True(Driver.Until(Window.IsAnyOpen<HeroWindow>, 5));
+    }
+
     [Theory]
     [InlineData(12, 10, "9+", 10, "more")]
     [InlineData(10, 10, "9+", 10, "lit")]
