@@ -82,7 +82,7 @@ sealed class SoakMeasurement : SpreadMeasurement
         if (Battle.GetCurrent() is not { } battle)
             return "";
         text.Append(battle.Hand.GetSize()).Append(' ').Append(battle.DrawPile.GetSize()).Append(' ').Append(battle.DiscardPile.GetSize()).Append(' ').Append(battle.ExilePile.GetSize()).Append(' ').Append(PlayerInventory.TransactionResult).Append(' ').Append(PlayerInventory.PotionCount);
-        foreach (Card card in battle.Hand.GetEntities())
+        foreach (Card card in battle.Hand.GetEntities().Concat(battle.DrawPile.GetEntities()))
             text.Append(' ').Append(card.Cost?.Value);
         foreach (ICharacter one in battle.EnemyGroup.GetEntities().Append(Player.Hero!))
         {
