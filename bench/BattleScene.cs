@@ -1,15 +1,17 @@
 using System.Numerics;
 using SkiaSharp;
-using Teka.Theatre;
 
 namespace Bench;
 
-/// <summary>A full battle screen: five figures, ten cards, two hundred particles and more than forty texts.</summary>
+/// <summary>A full battle screen: five figures, ten cards, two hundred particles and forty texts.</summary>
 sealed class BattleScene
 {
     const int Cards = 10, Scraps = 200;
 
     static readonly string[] figures = ["avrel", "ink-slime", "armour", "crow", "thief"], pictures = ["slash", "guard", "power", "broken-plate", "battle-lady"];
+
+    static readonly (string Label, string Text)[] texts =
+        [("nameText", "スラッシュ"), ("costValue", "1"), ("typeText", "オフェンス"), ("description", "敵1体に\n<color=offence><size=68>6</size></color>ダメージを与える")];
 
     BattleScene(SceneObject root) => Root = root;
 
@@ -20,15 +22,13 @@ sealed class BattleScene
     {
         var root = new SceneObject("battle") { Size = Screen.Size };
         root.Add<Canvas>();
-        SceneObject place = Add("places", "rotten-shelves", root, default);
+        SceneObject place = Add("places", "rotten-shelves", root, default), stage = place.Find("content")!;
         for (int i = 0; i < figures.Length; i++)
         {
-            SceneObject unit = Add("battle", "unit", place.Find("content")!, new(-640 + 320 * i, -160));
-            unit.GetBelow<Puppet>()!.Figure = Assets.Load<Figure>("figures", figures[i]);
-            unit.GetBelow<Puppet>()!.FacesLeft = i > 0;
+            Puppet figure = new SceneObject(figures[i], stage) { AnchoredPosition = new(-640 + 320 * i, 20), Size = new(360) }.Add<Puppet>();
+            (figure.Figure, figure.FacesLeft) = (Assets.Load<Figure>("figures", figures[i]), i > 0);
         }
-        var scraps = new SceneObject("scraps", place);
-        Particles flying = scraps.Add<Particles>();
+        Particles flying = new SceneObject("scraps", place).Add<Particles>();
         (flying.Burst, flying.Life, flying.Shape, flying.Area, flying.Speed) = (Scraps, 1000, EmitterShape.Rectangle, new(1800, 900), 0);
         flying.Play();
         Image front = new SceneObject("front", root) { Size = Screen.Size }.Add<Image>();
@@ -38,10 +38,11 @@ sealed class BattleScene
         Add("battle", "end-turn", root, new(716, -344));
         for (int i = 0; i < Cards; i++)
         {
-            PaperCard card = Assets.Load<Template>("battle", "paper-card")!.Make<PaperCard>(root)!;
-            card.Show(new() { Name = "スラッシュ", Rules = "敵1体に\n*6*ダメージを与える", Kind = (SketchKind)(i % 3), Picture = Assets.Load<Sprite>("cards", pictures[i % pictures.Length]) });
-            card.Put(new(new(-500 + 110 * i, -400), 4 - i, 230f / 720));
-            card.ShowsFront = true;
+            SceneObject card = Add("cards", "face", root, new(-500 + 110 * i, -400));
+            (card.Turn, card.Scale) = (4 - i, new(230f / 720));
+            card.Find("artwork")!.Get<Image>()!.Sprite = Assets.Load<Sprite>("cards", pictures[i % pictures.Length]);
+            foreach (var (label, text) in texts)
+                card.Find(label)!.Get<Label>()!.Text = text;
         }
         for (int i = 0; i < 60; i++)
             Frame.Step(1 / 60.0);

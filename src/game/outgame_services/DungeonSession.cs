@@ -127,11 +127,9 @@ class DungeonSession
         LastRun = new(InGame.Result?.Result ?? EGameResult.None, InGame.GameModel?.Hero ?? EHero.Avrel, kills, clearedCells, dungeonLog.CardsOwn, dungeonLog.MH, clearTime);
     }
 
-    /// <summary>The run is torn down: the house takes over.</summary>
+    /// <summary>The run is torn down: the house takes over, also from a run that did not begin here.</summary>
     public void LeaveGame(EGameResult gameResult)
     {
-        if (Status == DungeonStatus.NotPlaying)
-            return;
         Status = DungeonStatus.NotPlaying;
         if (InGame.NeedResult())
         {

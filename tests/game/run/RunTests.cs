@@ -48,6 +48,34 @@ public class RunTests : Fixture
     }
 
     [Fact]
+    public void A_run_that_was_left_goes_on_where_it_stopped()
+    {
+        Driver.Press("ostrel");
+        Begin();
+        Assert.True(Driver.Until(() =>
+        {
+            player.Act();
+            return Floor.CurrentCell?.GetRow() == 1 && Floor.CurrentCell.IsCleared() && Dungeon.IsReady && CellNavigator.Entering == null;
+        }, 600), Where());
+        Driver.Play(2);
+        string before = Run();
+        GameTick.RunCoroutine(InGame.ReturnTitle());
+        ComeToTheDoor();
+
+        Driver.Press("resume");
+        Assert.True(Driver.Until(() => Dungeon.IsReady && !GameSave.IsLoading()), $"the map does not open: {Where()}");
+        Driver.Play(2);
+        Assert.Equal(before, Run());
+        Assert.Equal(DungeonSession.DungeonStatus.Continued, DungeonSession.Instance.Status);
+        GameTick.RunCoroutine(InGame.EndGame(EGameResult.PlayerLose));
+        ComeToTheDoor();
+        Assert.Null(Driver.Find("resume"));
+
+        static string Run() => $"{Player.Hero!.GetID()} {Player.Hero.GetHP()} {PlayerInventory.Gold} {Floor.GetCurrent()!.GetID()} {Floor.CurrentCell!.GetColumn()} {Floor.CurrentCell.GetRow()} "
+            + $"{string.Join(" ", PlayerInventory.GetCardsInDeck()!.Select(card => card.GetID()).Order())} {string.Join(" ", InGame.DropMap.SelectMany(column => column.Value).SelectMany(row => row.Value))}";
+    }
+
+    [Fact]
     public void The_same_seed_gives_the_same_run()
     {
         Play(EGameResult.PlayerLose);

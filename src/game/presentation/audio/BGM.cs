@@ -8,6 +8,7 @@ static class BGM
     const string DefaultSheet = "battle_bgm/BgmSheet_Default";
     const float TalkFadeSpeed = 0.45f, MinFadeSpeed = 0.01f;
 
+    static SoundSource? mainPlayer, subPlayer;
     static BgmCollection? current;
     static BgmSheet? sheet;
     static string? sheetPath;
@@ -18,8 +19,10 @@ static class BGM
 
     public static bool IsWaitingFadeBGM => fade is { HasEnded: false };
 
-    public static SoundSource MainPlayer { get => field = Existing(field, "[BGM PLAYER]"); set; } = null!;
-    public static SoundSource SubPlayer { get => field = Existing(field, "[FADE OUT]"); set; } = null!;
+    static BGM() => RunScope.OnReset(Stop);
+
+    public static SoundSource MainPlayer => mainPlayer = Existing(mainPlayer, "[BGM PLAYER]");
+    public static SoundSource SubPlayer => subPlayer = Existing(subPlayer, "[FADE OUT]");
 
     public static float MaxVolume => (current?.MaxVolume ?? 1) * (BgmSheet?.GlobalVolume ?? 1) * settingsVolume;
 
@@ -50,8 +53,8 @@ static class BGM
         stops++;
         fade = null;
         watch?.Stop();
-        MainPlayer.Stop();
-        SubPlayer.Stop();
+        mainPlayer?.Stop();
+        subPlayer?.Stop();
     }
 
     public static void SetVolume(float volume) => settingsVolume = MainPlayer.Volume = SubPlayer.Volume = volume;

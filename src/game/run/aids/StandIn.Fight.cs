@@ -80,7 +80,7 @@ partial class StandIn
             worth += ability.ShownLevel * ability.AbilityRepetition * ability.Model?.Action switch
             {
                 IDamagingAction => 1,
-                GainBlock => threat > 0 ? 1.5f : 0.1f,
+                ActionSystem.Guard or GainBlock => threat > 0 ? 1.5f : 0.1f,
                 _ => 0.5f,
             };
         return worth / (1 + (card.Cost?.Value ?? 0));
