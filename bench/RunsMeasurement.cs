@@ -136,6 +136,9 @@ sealed class RunsMeasurement : SpreadMeasurement
         foreach (int by in (int[])[2, 3])
             foreach (var group in runs.GroupBy(run => run[by]).OrderBy(group => group.Key))
                 Rate($"won.{group.Key}", [.. group], run => run[1] == "PlayerWin");
+        foreach (var place in fights.GroupBy(fight => fight[3]).OrderBy(place => place.Key))
+            Console.WriteLine($"  {place.Key}: life lost a fight: {string.Join(", ", place.GroupBy(fight => $"{fight[7]} {fight[2]}").OrderBy(group => group.Key)
+                .Select(group => string.Create(CultureInfo.InvariantCulture, $"{group.Key} {group.Average(fight => Findings.Number(fight[5])):0} ({100.0 * group.Count(fight => fight[6] == "1") / group.Count():0}% lost)")))}");
         foreach (var group in fights.GroupBy(fight => fight[2]))
         {
             Print($"runs.{group.Key}.length", group.Average(fight => Findings.Number(fight[4])), "game s / fight");
