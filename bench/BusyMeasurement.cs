@@ -15,7 +15,7 @@ sealed class BusyMeasurement : Measurement
 {
     public override string Name => "busy";
 
-    record struct Seen(string Where, double Update, double Draw, double Wall, long Bytes, int Collections, double Pause, double Jit, int Assets);
+    record struct Seen(string Where, double Update, double Draw, double Wall, long Bytes, int Collections, double Pause, double Jit, long At);
 
     public override void Run()
     {
@@ -32,7 +32,7 @@ sealed class BusyMeasurement : Measurement
             game.Draw();
             double drawn = ProcessorTime.Now;
             var seen = new Seen(where, updated - start, drawn - updated, Stopwatch.GetElapsedTime(wall).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - bytes, GC.CollectionCount(0) - gc,
-                GC.GetTotalPauseDuration().TotalMilliseconds - pause, System.Runtime.JitInfo.GetCompilationTime(true).TotalMilliseconds - jit, 0);
+                GC.GetTotalPauseDuration().TotalMilliseconds - pause, System.Runtime.JitInfo.GetCompilationTime(true).TotalMilliseconds - jit, wall);
             frames.Add(seen);
         }
         void Until(string where, Func<bool> holds, double most = 60)
@@ -40,10 +40,10 @@ sealed class BusyMeasurement : Measurement
             for (int i = 0; i < most * 60 && !holds(); i++)
                 Next(where);
             if (!holds())
-                Console.WriteLine($"  {where}: does not end");
+                { if (most > 5) throw new InvalidOperationException($"{where}: does not end"); }
         }
-        Opening.DefineScenes();
-        Scenes.Load("StartGame");
+        Opening.Prepare();
+        Opening.Begin();
         Until("door", () => Opening.Stands);
         Until("door stands", () => false, 3);
         Battle.Chosen = DatabaseManager.GetAll<EnemyGroupModel>().MaxBy(group => group.Characters.Count);
@@ -54,12 +54,12 @@ sealed class BusyMeasurement : Measurement
         Next("press begin");
         Pointer.Release(middle);
         Until("to the map", () => Dungeon.IsReady);
-        Until("map", () => false, 3);
+        Until("map", () => false, 0.5);
         var player = new StandIn();
         Until("into the fight", () => { player.Act(); return GameState.IsOngoing(EGameState.Battling) && Turn.IsPlayAllowed(); });
         Until("fight", () => { player.Act(); return Battle.IsAllowLeave || Player.Hero!.IsDead(); }, 300);
         Until("back", () => { if (GameState.IsOngoing(EGameState.BattleResults)) player.Act(); return !GameState.IsOngoing(EGameState.BattleResults) && !GameState.IsOngoing(EGameState.Battling); }, 30);
-        Until("map again", () => false, 3);
+        Until("map again", () => false, 0.5);
         foreach (var stage in frames.GroupBy(frame => frame.Where))
         {
             Seen[] all = [.. stage];
@@ -67,7 +67,7 @@ sealed class BusyMeasurement : Measurement
             Console.WriteLine(FormattableString.Invariant($"{stage.Key}: {all.Length} frames, update {Median(f => f.Update):0.00} draw {Median(f => f.Draw):0.00} ms, {all.Average(f => f.Bytes) / 1024:0.0} KB/frame, {all.Sum(f => f.Collections)} collections {all.Sum(f => f.Pause):0} ms"));
             int number = 0;
             foreach (var (frame, index) in all.Select(frame => (frame, number++)).OrderByDescending(pair => pair.frame.Update + pair.frame.Draw).Take(8))
-                Console.WriteLine(FormattableString.Invariant($"    {index}: update {frame.Update:0.0} draw {frame.Draw:0.0} wall {frame.Wall:0} ms, {frame.Bytes / 1024} KB, {frame.Collections} gc {frame.Pause:0.0} ms, jit {frame.Jit:0.0} ms"));
+                Console.WriteLine(FormattableString.Invariant($"    {index}: update {frame.Update:0.0} draw {frame.Draw:0.0} wall {frame.Wall:0} ms, {frame.Bytes / 1024} KB, {frame.Collections} gc {frame.Pause:0.0} ms, jit {frame.Jit:0.0} ms @{frame.At / 1e9:0.000000} {(frame.At + frame.Wall * 1e6) / 1e9:0.000000}"));
         }
     }
 }
