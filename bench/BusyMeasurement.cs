@@ -40,6 +40,7 @@ sealed class BusyMeasurement : Measurement
         frames.Until(ToMap, () => Dungeon.IsReady);
         frames.For(ToMap, 0.5);
         Battle.Chosen = DatabaseManager.GetAll<EnemyGroupModel>().MaxBy(group => group.Characters.Count);
+        answer = Math.Max(answer, FramesUntilAnswer(game, ((BaseEntity)Floor.CurrentCell!.GetBranches()[0].Destination!).RawView!.Object));
         var player = new StandIn();
         frames.Until(Entering, () =>
         {
@@ -49,6 +50,7 @@ sealed class BusyMeasurement : Measurement
         frames.Until(Entering, () => Turn.IsPlayAllowed() && Hand.Instance is { } hand && !hand.IsEmpty());
         frames.For(Fight, 1);
         answer = Math.Max(answer, FramesUntilAnswer(game, Hand.Instance!.GetEntities()[0].GetRawView()!.Object));
+        Console.WriteLine(answer);if (Environment.GetEnvironmentVariable("QUICK") != null) return;
         int count = 0;
         frames.Until(Fight, () =>
         {
@@ -102,9 +104,10 @@ sealed class BusyMeasurement : Measurement
     }
 
     /// <summary>Presses an object on which the pointer already rests, and counts frames until it looks different; the press is released afterwards.</summary>
-    static int FramesUntilAnswer(ShownGame game, SceneObject on)
+    static int FramesUntilAnswer(ShownGame game, SceneObject thing)
     {
         const int Most = 20;
+        SceneObject on = thing.GetAll<Graphic>().First(graphic => graphic is { IsActive: true, TakesPointer: true }).Object;
         Vector2 middle = Vector2.Transform(on.Corner + on.Size / 2, on.ToWorld);
         SKRectI around = SKRectI.Intersect(SKRectI.Create((int)(middle.X + Screen.Size.X / 2) - 100, (int)(Screen.Size.Y / 2 - middle.Y) - 100, 200, 200), SKRectI.Create(1920, 1080));
         Pointer.Move(middle);
@@ -123,6 +126,8 @@ sealed class BusyMeasurement : Measurement
         while (frames < Most && Differences(now, game.Look(around)) <= 2 * idle + 50);
         Pointer.Release(middle);
         ShownGame.Step();
+        if (frames > 1)
+            Console.WriteLine($"  {thing.Name} answers after {frames} frames, pointer over {Pointer.Find(middle)}, idle {idle}");
         return frames;
     }
 
@@ -151,11 +156,5 @@ sealed class BusyMeasurement : Measurement
     {
         int length = Math.Min(TenSeconds, frames.Count);
         return Enumerable.Range(0, frames.Count - length + 1).Max(from => frames.Skip(from).Take(length).Average(frame => frame.Bytes));
-    }
-
-    static double Median(IEnumerable<double> values)
-    {
-        double[] sorted = [.. values.Order()];
-        return sorted[sorted.Length / 2];
     }
 }

@@ -5,27 +5,27 @@ namespace Bench;
 /// <summary>What it takes to fill all pools of a run, beside making as many bare objects with the same components.</summary>
 static class PoolCost
 {
-    const int Tries = 7;
+    const int Tries = 15;
 
     public static (double Made, double Bare, int Objects) Measure()
     {
         Fill();
         Shape all = Shape.Of(GameView.PoolsTransform!);
-        double made = double.MaxValue, bare = double.MaxValue;
+        double[] made = new double[Tries], bare = new double[Tries];
         for (int i = 0; i < Tries; i++)
         {
             GameView.Trash();
             VFX.UnloadAll();
             _ = GameView.Instance;
-            made = Math.Min(made, Time(Fill));
+            made[i] = Time(Fill);
             var off = new SceneObject("off");
             off.Switch(false);
-            bare = Math.Min(bare, Time(() => all.Make(off)));
+            bare[i] = Time(() => all.Make(off));
             off.Destroy();
         }
         GameView.Trash();
         VFX.UnloadAll();
-        return (made, bare, all.Count);
+        return (Measurement.Median(made), Measurement.Median(bare), all.Count);
     }
 
     static void Fill()
