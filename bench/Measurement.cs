@@ -15,13 +15,14 @@ abstract class Measurement
 
     public abstract void Run();
 
-    /// <summary>Prints a figure, with the bound that it must not exceed where there is one.</summary>
-    protected void Print(string name, double value, string unit, double? atMost = null)
+    /// <summary>Prints a figure, with the bound that it must keep where there is one.</summary>
+    protected void Print(string name, double value, string unit, double? atMost = null, double? atLeast = null)
     {
         string figure = value.ToString(Math.Abs(value) >= 100 ? "0" : "0.###", CultureInfo.InvariantCulture);
-        bool isOver = value > atMost;
-        Console.WriteLine($"{name} {figure} {unit}{(atMost is { } bound ? string.Create(CultureInfo.InvariantCulture, $"   at most {bound}{(isOver ? "  MISSED" : "")}") : "")}");
-        IsWithinBounds &= !isOver;
+        bool isMissed = value > atMost || value < atLeast;
+        string bound = string.Create(CultureInfo.InvariantCulture, $"{(atMost != null ? $"   at most {atMost}" : "")}{(atLeast != null ? $"   at least {atLeast}" : "")}");
+        Console.WriteLine($"{name} {figure} {unit}{bound}{(isMissed ? "  MISSED" : "")}");
+        IsWithinBounds &= !isMissed;
     }
 
     /// <summary>Milliseconds that a step takes: the middle of many tries, so that a disturbance does not count.</summary>
@@ -60,6 +61,12 @@ abstract class Measurement
             }
         }
         return [.. times.Select(own => own.Order().ElementAt(tries / 10))];
+    }
+
+    internal static double Median(IEnumerable<double> values)
+    {
+        double[] sorted = [.. values.Order()];
+        return sorted[sorted.Length / 2];
     }
 
     /// <summary>Bytes that a step allocates on this thread, on average.</summary>

@@ -30,27 +30,27 @@ sealed class RunsMeasurement : SpreadMeasurement
         Scenes.Load(DungeonSession.outgameScene);
         ComeToTheDoor(driver);
         List<DungeonModel> dungeons = DatabaseManager.GetAll<DungeonModel>().FindAll(dungeon => !TutorialDatabase.DungeonID.Contains(dungeon.ID));
-        List<string>? before = null;
+        Dictionary<string, int>? before = null;
         string? first = null;
         var clock = Stopwatch.StartNew();
         for (; seed < firstSeed + count; seed++)
         {
             string played = PlayRun(driver, seed, dungeons, isTold: true);
             first ??= played;
-            List<string> left = Census.Take();
-            // what the first run makes for good, such as the players of music
-            before ??= left;
-            foreach (string thing in left.Except(before).Take(5))
-                Tell("fault", $"left behind: {thing}", seed);
-            if (left.Count != before.Count)
-                Tell("fault", $"{left.Count - before.Count} things more than after the first run", seed);
+            before ??= Count(Census.Take());
         }
         seed = firstSeed;
         string again = PlayRun(driver, seed, dungeons, isTold: false);
         if (again != first)
             Tell("fault", "the same seed plays another run", $"{seed}: {first} / {again}");
+        // at the same door as after the first run; some things are made once and for good, such as the players of voices
+        foreach (var (thing, number) in Count(Census.Take()))
+            if (number > before!.GetValueOrDefault(thing) + 1)
+                Tell("fault", $"left behind: {thing}", $"{seed}: {number} of them");
         Tell("processor", clock.Elapsed.TotalSeconds);
     }
+
+    static Dictionary<string, int> Count(List<string> things) => things.CountBy(thing => thing).ToDictionary();
 
     /// <summary>From the door to the door. Answers how it went.</summary>
     static string PlayRun(HeadlessDriver driver, int seed, List<DungeonModel> dungeons, bool isTold)
@@ -66,7 +66,7 @@ sealed class RunsMeasurement : SpreadMeasurement
         GameEvents.AddEventListener<ObtainEvent<Card>>(got => Note("picked", got.GetPickup()?.GetID()));
         GameEvents.AddEventListener<ObtainEvent<Relic>>(got => Note("talisman", got.GetPickup()?.GetID()));
 
-        var player = new StandIn();
+        var player = new StandIn((ulong)seed);
         var log = new System.Text.StringBuilder();
         Battle? battle = null;
         double start = Clock.Now, fightStart = 0;
@@ -89,9 +89,7 @@ sealed class RunsMeasurement : SpreadMeasurement
             EndFight();
         if (!isOver)
         {
-            Tell("fault", $"no end of {dungeon.ID}: {Where()}", seed);
-            if (Environment.GetEnvironmentVariable("TEKA_PICTURE") is { } file)
-                HeadlessDriver.Save(file);
+            TellHang($"no end of {dungeon.ID}: {Where()}", seed);
             Environment.Exit(0);
         }
         ComeToTheDoor(driver);
@@ -138,6 +136,9 @@ sealed class RunsMeasurement : SpreadMeasurement
         foreach (int by in (int[])[2, 3])
             foreach (var group in runs.GroupBy(run => run[by]).OrderBy(group => group.Key))
                 Rate($"won.{group.Key}", [.. group], run => run[1] == "PlayerWin");
+        foreach (var place in fights.GroupBy(fight => fight[3]).OrderBy(place => place.Key))
+            Console.WriteLine($"  {place.Key}: life lost a fight: {string.Join(", ", place.GroupBy(fight => $"{fight[7]} {fight[2]}").OrderBy(group => group.Key)
+                .Select(group => string.Create(CultureInfo.InvariantCulture, $"{group.Key} {group.Average(fight => Findings.Number(fight[5])):0} ({100.0 * group.Count(fight => fight[6] == "1") / group.Count():0}% lost)")))}");
         foreach (var group in fights.GroupBy(fight => fight[2]))
         {
             Print($"runs.{group.Key}.length", group.Average(fight => Findings.Number(fight[4])), "game s / fight");

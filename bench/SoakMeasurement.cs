@@ -8,8 +8,6 @@ namespace Bench;
 /// </summary>
 sealed class SoakMeasurement : SpreadMeasurement
 {
-    const double LongestFight = 1200;
-
     public override string Name => "soak";
 
     protected override int Seeds => 1000;
@@ -24,7 +22,7 @@ sealed class SoakMeasurement : SpreadMeasurement
         Print("soak.length", found.Sum("game") / fights, "game s / fight");
         HashSet<string> used = found.Names("used"), felt = found.Names("felt"), written = found.Names("written");
         Console.WriteLine($"  never used: {string.Join(" ", written.Except(used).Order())}");
-        Console.WriteLine($"  never felt: {string.Join(" ", used.Intersect(written).Except(felt).Order())}");
+        Console.WriteLine($"  never felt: {string.Join(" ", used.Intersect(written).Except(felt).Except([nameof(DoNothing)]).Order())}");
     }
 
     protected override void Play(int firstSeed, int count)
@@ -42,7 +40,7 @@ sealed class SoakMeasurement : SpreadMeasurement
         var clock = Stopwatch.StartNew();
         for (; seed < firstSeed + count; seed++)
         {
-            var driver = HeadlessDriver.Start((ulong)seed);
+            HeadlessDriver driver = Trial.Begin(seed);
             GameEvents.AddEventListener<ActionRessolvedEvent>(resolved =>
             {
                 string name = resolved.Action.GetType().Name;
@@ -52,12 +50,11 @@ sealed class SoakMeasurement : SpreadMeasurement
                     felt.Add(name);
                 state = now;
             });
-            Begin(seed);
             double start = Clock.Now;
-            bool isOver = StagedFight.Play(driver, LongestFight);
+            bool isOver = Trial.Fight(driver, seed);
             game += Clock.Now - start;
             if (!isOver)
-                Tell("fault", $"no end with {Battle.GetCurrent()?.EnemyGroup.GetID()}: {Where()}", seed);
+                TellHang($"no end with {Battle.GetCurrent()?.EnemyGroup.GetID()}: {Where()}", seed);
             else if (!Player.Hero!.IsDead())
                 won++;
         }
@@ -73,15 +70,6 @@ sealed class SoakMeasurement : SpreadMeasurement
         Tell("processor", clock.Elapsed.TotalSeconds);
     }
 
-    /// <summary>A heroine with a deck that has grown a little, and whoever comes next in the tables.</summary>
-    static void Begin(int seed)
-    {
-        var hero = (EHero)(seed % 3 + (int)EHero.Avrel);
-        List<EnemyGroupModel> groups = DatabaseManager.GetAll<EnemyGroupModel>();
-        List<CardModel> found = StagedFight.FindableCards(hero);
-        StagedFight.Begin(hero, Enumerable.Range(0, 6).Select(_ => Chance.Looks.Pick(found)!), groups[seed / 3 % groups.Count]);
-    }
-
     static IEnumerable<string> Written() => new IEnumerable<AbilityContainerModel>[]
         {
             DatabaseManager.GetAll<CardModel>(), DatabaseManager.GetAll<CharacterSkillModel>(), DatabaseManager.GetAll<StatusModel>(), DatabaseManager.GetAll<PowerModel>(),
@@ -93,10 +81,12 @@ sealed class SoakMeasurement : SpreadMeasurement
         var text = new System.Text.StringBuilder();
         if (Battle.GetCurrent() is not { } battle)
             return "";
-        text.Append(battle.Hand.GetSize()).Append(' ').Append(battle.DrawPile.GetSize()).Append(' ').Append(battle.DiscardPile.GetSize()).Append(' ').Append(battle.ExilePile.GetSize()).Append(' ').Append(PlayerInventory.TransactionResult);
+        text.Append(battle.Hand.GetSize()).Append(' ').Append(battle.DrawPile.GetSize()).Append(' ').Append(battle.DiscardPile.GetSize()).Append(' ').Append(battle.ExilePile.GetSize()).Append(' ').Append(PlayerInventory.TransactionResult).Append(' ').Append(PlayerInventory.PotionCount);
+        foreach (Card card in battle.Hand.GetEntities().Concat(battle.DrawPile.GetEntities()))
+            text.Append(' ').Append(card.Cost?.Value);
         foreach (ICharacter one in battle.EnemyGroup.GetEntities().Append(Player.Hero!))
         {
-            text.Append('|').Append(one.GetHpLossTarget());
+            text.Append('|').Append(one.GetHpLossTarget()).Append(one is AiCharacter enemy && enemy.IsActionDisabled<DealDamage>());
             foreach (BaseStat stat in one.GetStatCollection()!.Stats.Values)
                 text.Append(' ').Append(stat.Value).Append('/').Append((stat as VariableStat)?.CurrentValue);
             foreach (IPermanent permanent in one.GetPermanentCollection())

@@ -42,6 +42,14 @@ abstract class SpreadMeasurement : Measurement
 
     protected static void Tell(string kind, object what, object? more = null) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{kind}\t{what}\t{more}"));
 
+    /// <summary>A fault that can be looked at: TEKA_PICTURE names the file for what a player would see.</summary>
+    protected static void TellHang(string what, int seed)
+    {
+        Tell("fault", what, seed);
+        if (Environment.GetEnvironmentVariable("TEKA_PICTURE") is { Length: > 0 } file)
+            HeadlessDriver.Save(file);
+    }
+
     Process Start(int seed, int count)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };

@@ -23,9 +23,9 @@ static class StagedFight
     }
 
     /// <summary>Answers whether it came to an end.</summary>
-    public static bool Play(HeadlessDriver driver, double atMost)
+    public static bool Play(HeadlessDriver driver, double atMost, ulong seed = 1)
     {
-        var player = new StandIn();
+        var player = new StandIn(seed);
         return driver.Until(() =>
         {
             player.Act();

@@ -9,7 +9,7 @@ public class WayTests : Fixture
     readonly HashSet<EDungeonEncounter> seen = [];
 
     [Theory]
-    [InlineData(1)]
+    [InlineData(7)]
     [InlineData(21)]
     public void A_floor_is_walked_whatever_lies_on_it(ulong seed)
     {
@@ -44,7 +44,7 @@ public class WayTests : Fixture
     /// <summary>One press that a player could make now.</summary>
     void Act()
     {
-        if (GameState.IsOngoing(EGameState.Battling))
+        if (GameState.IsOngoing(EGameState.Battling) || Window.OpenWindows.Count > 0)
         {
             fighter.Act();
             return;

@@ -13,6 +13,9 @@ public class AidTests : Fixture
         Assert.Equal(InGame.GetBaseCards(EHero.Ostrel, "").Count + 1, PlayerInventory.GetCardsInDeck()!.Count);
         Assert.Equal(2, InGame.GetMissionGoals().Count);
         Assert.Equal(["鋭い"], InGame.GameModel!.EquipmentModel.Weapon.Enchants);
+
+        GameTick.RunCoroutine(InGame.EndGame(EGameResult.PlayerLose));
+        Assert.True(Driver.Until(() => Opening.Stands), "the sample run does not end at the door");
     }
 
     [Fact]

@@ -5,7 +5,7 @@ static class Census
 {
     public static List<string> Take() =>
     [
-        $"{Routines.Count} routines",
+        .. Enumerable.Repeat("a routine", Routines.Count),
         .. GameEvents.Instance.AllListeners.Select(listener => $"{listener.Method.DeclaringType}.{listener.Method.Name}"),
         .. Scenes.AllRoots.SelectMany(root => Below(root, "")),
         .. Window.OpenWindows.Select(window => $"{window}"),

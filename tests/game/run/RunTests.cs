@@ -23,11 +23,13 @@ public class RunTests : Fixture
         Begin();
         Assert.Equal(EHero.Nimsa, Player.Hero!.HeroType);
         Assert.Equal(DungeonSession.DungeonStatus.Started, DungeonSession.Instance.Status);
-        Assert.True(Driver.Until(() =>
-        {
-            player.Act();
-            return !InGame.isInDungeon;
-        }, 7200), $"the run does not end: {Where()}");
+        // nobody stands still for a minute
+        for (string where = ""; InGame.isInDungeon; where = Where())
+            Assert.True(Driver.Until(() =>
+            {
+                player.Act();
+                return !InGame.isInDungeon || Where() != where;
+            }), $"the run stops: {where}");
         ComeToTheDoor();
         Assert.Equal(InGame.Result!.Result, DungeonSession.Instance.LastRun!.Result);
         Assert.True(DungeonSession.Instance.LastRun.Kills > 0);
@@ -75,6 +77,24 @@ public class RunTests : Fixture
             + $"{string.Join(" ", PlayerInventory.GetCardsInDeck()!.Select(card => card.GetID()).Order())} {string.Join(" ", InGame.DropMap.SelectMany(column => column.Value).SelectMany(row => row.Value))}";
     }
 
+    [Fact]
+    public void The_same_seed_gives_the_same_run()
+    {
+        Play(EGameResult.PlayerLose);
+        List<string> seen = [.. Enumerable.Range(0, 2).Select(_ =>
+        {
+            (Chance.Rules.Seed, Chance.Looks.Seed) = (5, 6);
+            Begin();
+            string floor = $"{Draw(Floor.GetFixedGroups(), group => group)} {Draw(InGame.DropMap, string.Concat)}";
+            GameTick.RunCoroutine(Player.LoseGame());
+            ComeToTheDoor();
+            return floor;
+        })];
+        Assert.Equal(seen[0], seen[1]);
+
+        static string Draw<T>(Dictionary<int, Dictionary<int, T>> map, Func<T, string> say) => string.Join(' ', map.SelectMany(column => column.Value.Select(row => $"{column.Key},{row.Key}:{say(row.Value)}")));
+    }
+
     void Play(EGameResult end)
     {
         Begin();
@@ -108,6 +128,6 @@ public class RunTests : Fixture
         Driver.Play(5);
     }
 
-    static string Where() => $"{GameState.GetFirst()}, {Floor.GetCurrent()?.GetID()} row {Floor.CurrentCell?.GetRow()}, {Battle.GetCurrent()?.EnemyGroup.GetID()}, may leave {Battle.IsAllowLeave}, leaving {Battle.IsLeaving}, "
+    static string Where() => $"{GameState.GetFirst()}, {Floor.GetCurrent()?.GetID()} row {Floor.CurrentCell?.GetRow()}, {Battle.GetCurrent()?.EnemyGroup.GetID()}, {Round.GetCurrent()} {Round.GetCurrent()?.GetIndex()}, may leave {Battle.IsAllowLeave}, leaving {Battle.IsLeaving}, "
         + $"chain {ActionChain.IsBusy()}, windows {string.Join(" ", Window.OpenWindows)}";
 }

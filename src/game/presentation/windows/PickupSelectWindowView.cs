@@ -25,6 +25,8 @@ class PickupSelectWindowView : BaseWindowView
             return;
         items.Add(item);
         item.ShowView(itemsRoot);
+        // a potion comes from a slot that it fills; the grid only lays out what has a size of its own
+        item.GetRawView()?.Object.Centre();
     }
 
     public void ClearItems() => items.TrashAll();

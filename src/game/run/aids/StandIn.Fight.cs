@@ -35,7 +35,7 @@ partial class StandIn
         {
             if (!card.IsPlayable() || refused.Contains(card))
                 continue;
-            float worth = Worth(card, threat) + Chance.Looks.Range(0f, 1f);
+            float worth = Worth(card, threat) + mind.Range(0f, 1f);
             if (worth > highest)
                 (best, highest) = (card, worth);
         }

@@ -31,7 +31,7 @@ partial class StandIn
         seenShelves.Clear();
         declined.Clear();
         var open = Floor.CurrentCell?.GetBranches().Select(way => way.Destination).OfType<IDungeonCell>().Where(cell => cell.IsReachable() && !cell.IsFallen());
-        if (open?.MaxBy(cell => Charm(cell) + Chance.Looks.Range(0f, 1f)) is { } next)
+        if (open?.MaxBy(cell => Charm(cell) + mind.Range(0f, 1f)) is { } next)
             Press(next.GetRawView()?.Object.Find("picture"));
     }
 
@@ -65,7 +65,7 @@ partial class StandIn
         if (Happening.Spinning != null || Press(happening, "rouletteHandler"))
             return;
         var offered = happening?.OptionsHistory.Where(option => IsWithinReach(option.GetRawView()?.Object));
-        Press(offered?.MaxBy(option => (option.Category == EHappeningCategory.Penalty ? 0 : 1) + Chance.Looks.Range(0f, 1.5f))?.GetRawView()?.Object);
+        Press(offered?.MaxBy(option => (option.Category == EHappeningCategory.Penalty ? 0 : 1) + mind.Range(0f, 1.5f))?.GetRawView()?.Object);
     }
 
     /// <summary>Looks through the shelves one after the other and buys all that is worth its price.</summary>

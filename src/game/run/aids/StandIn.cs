@@ -2,10 +2,12 @@ namespace Teka.TestDebug;
 
 /// <summary>
 /// Plays in the player's place, by the same taps: for soak runs and tests. Call <see cref="Act"/> once a frame.
-/// Its choices come from looks' chance, so that the rules deal the same cards with it and without.
 /// </summary>
-partial class StandIn
+/// <param name="seed">It has chance of its own, so that it plays the same whatever is shown.</param>
+partial class StandIn(ulong seed = 1)
 {
+    readonly Chance mind = new(seed);
+
     /// <summary>Seconds between two presses. Quicker ones would be double taps.</summary>
     const float Pause = 0.35f;
 
