@@ -23,11 +23,13 @@ public class RunTests : Fixture
         Begin();
         Assert.Equal(EHero.Nimsa, Player.Hero!.HeroType);
         Assert.Equal(DungeonSession.DungeonStatus.Started, DungeonSession.Instance.Status);
-        Assert.True(Driver.Until(() =>
-        {
-            player.Act();
-            return !InGame.isInDungeon;
-        }, 7200), $"the run does not end: {Where()}");
+        // nobody stands still for a minute
+        for (string where = ""; InGame.isInDungeon; where = Where())
+            Assert.True(Driver.Until(() =>
+            {
+                player.Act();
+                return !InGame.isInDungeon || Where() != where;
+            }), $"the run stops: {where}");
         ComeToTheDoor();
         Assert.Equal(InGame.Result!.Result, DungeonSession.Instance.LastRun!.Result);
         Assert.True(DungeonSession.Instance.LastRun.Kills > 0);
@@ -126,6 +128,6 @@ public class RunTests : Fixture
         Driver.Play(5);
     }
 
-    static string Where() => $"{GameState.GetFirst()}, {Floor.GetCurrent()?.GetID()} row {Floor.CurrentCell?.GetRow()}, {Battle.GetCurrent()?.EnemyGroup.GetID()}, may leave {Battle.IsAllowLeave}, leaving {Battle.IsLeaving}, "
+    static string Where() => $"{GameState.GetFirst()}, {Floor.GetCurrent()?.GetID()} row {Floor.CurrentCell?.GetRow()}, {Battle.GetCurrent()?.EnemyGroup.GetID()}, {Round.GetCurrent()} {Round.GetCurrent()?.GetIndex()}, may leave {Battle.IsAllowLeave}, leaving {Battle.IsLeaving}, "
         + $"chain {ActionChain.IsBusy()}, windows {string.Join(" ", Window.OpenWindows)}";
 }

@@ -59,19 +59,20 @@ public class StageTests : Fixture
     }
 
     [Theory]
-    [InlineData(12, 10, "9+", 10, "more")]
-    [InlineData(10, 10, "9+", 10, "lit")]
-    [InlineData(3, 10, "3", 3, "lit")]
-    [InlineData(0, 10, "0", 0, "lit")]
-    public void Lamps_tell_the_energy(int energy, int lamps, string told, int lit, string last)
+    [InlineData(12, 10, "9+", 10, true)]
+    [InlineData(10, 10, "9+", 10, false)]
+    [InlineData(3, 10, "3", 3, false)]
+    [InlineData(0, 10, "0", 0, false)]
+    public void Lamps_tell_the_energy(int energy, int lamps, string told, int lit, bool isOverflowing)
     {
         Assert.Equal(lamps, Stage.EnergyOrbs.Count);
         Stage.SetEnergy(energy);
         Driver.Play(0.5);
         Assert.True(Driver.Reads(told));
         Assert.Equal(lit, Stage.EnergyOrbs.Count(orb => orb.Object.IsActive));
-        if (lit == lamps && Assets.Load<Sprite>("icons", $"lamp#{last}") is { } picture)
-            Assert.Same(picture, Stage.EnergyOrbs[^1].CurrentIcon!.Sprite);
+        // without pictures there is nothing to compare
+        if (lit == lamps && Stage.EnergyOrbs[0].CurrentIcon!.Sprite is { } plain)
+            Assert.Equal(isOverflowing, Stage.EnergyOrbs[^1].CurrentIcon!.Sprite != plain);
     }
 
     [Fact]
