@@ -47,9 +47,9 @@ public class TablesTests
     {
         AiCharacterModel crow = DatabaseManager.Find<AiCharacterModel>("断ちバサミ鴉")!;
         CharacterSkillModel blows = crow.SkillOptions[1].SkillModel!;
-        Assert.Equal(("単体攻撃", 3, 2), (blows.ID, blows.Abilities[0].LevelFormula!.GetBaseValue(), blows.Abilities[0].RepetitionFormula!.GetBaseValue()));
+        Assert.Equal(("単体攻撃", 4, 2), (blows.ID, blows.Abilities[0].LevelFormula!.GetBaseValue(), blows.Abilities[0].RepetitionFormula!.GetBaseValue()));
         AiCharacterModel slime = DatabaseManager.Find<AiCharacterModel>("インクスライム")!;
-        Assert.Equal([4, 1], slime.SkillOptions[1].SkillModel!.Abilities.Select(ability => ability.LevelFormula!.GetBaseValue()));
+        Assert.Equal([5, 1], slime.SkillOptions[1].SkillModel!.Abilities.Select(ability => ability.LevelFormula!.GetBaseValue()));
         Assert.NotSame(DatabaseManager.Find<CharacterSkillModel>("単体攻撃")!.Abilities[0].Action, blows.Abilities[0].Action);
     }
 

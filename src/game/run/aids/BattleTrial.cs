@@ -1,4 +1,3 @@
-#if DEBUG
 namespace Teka.TestDebug;
 
 /// <summary>Begins a run and in it at once a fight against one group of enemies, to look at it and to tune it.</summary>
@@ -25,4 +24,3 @@ static class BattleTrial
         Battle.Enter(null, Battle.Chosen?.Category ?? ECharacterCategory.Normal);
     }
 }
-#endif
