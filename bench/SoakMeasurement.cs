@@ -1,16 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
-using Teka;
-using Teka.Abilities;
-using Teka.ActionSystem;
-using Teka.Cards;
-using Teka.Characters;
-using Teka.DatabaseSystem;
-using Teka.DungeonMap;
-using Teka.Encounters;
-using Teka.EventSystem;
-using Teka.GameCycle;
-using Teka.TestDebug;
 
 namespace Bench;
 
@@ -18,57 +6,28 @@ namespace Bench;
 /// A thousand fights on all cores, each from another seed, by a player who taps like a person. Prints how fast they go, what went wrong,
 /// and which kinds of actions of the tables nobody ever used or felt.
 /// </summary>
-sealed class SoakMeasurement : Measurement
+sealed class SoakMeasurement : SpreadMeasurement
 {
-    const int Fights = 1000;
     const double LongestFight = 1200;
-
-    /// <summary>Set for the processes that do the work: the first seed and how many.</summary>
-    const string Share = "TEKA_SOAK";
 
     public override string Name => "soak";
 
-    public override bool OnlyByName => true;
+    protected override int Seeds => 1000;
 
-    public override void Run()
+    protected override void Report(Findings found, double seconds)
     {
-        if (Environment.GetEnvironmentVariable(Share) is { Length: > 0 } share)
-        {
-            int[] part = [.. share.Split(',').Select(int.Parse)];
-            Fight(part[0], part[1]);
-            return;
-        }
-        int workers = Environment.ProcessorCount, each = (Fights + workers - 1) / workers;
-        var clock = Stopwatch.StartNew();
-        List<Process> processes = [.. Enumerable.Range(0, workers).Select(worker => Start(worker * each + 1, each))];
-        List<string[]> lines = [.. processes.Select(process => process.StandardOutput.ReadToEndAsync()).ToList().SelectMany(output => output.Result.Split('\n')).Select(line => line.Split('\t')).Where(line => line.Length > 1)];
-        double Sum(string kind) => lines.Where(line => line[0] == kind).Sum(line => double.Parse(line[1], CultureInfo.InvariantCulture));
-        HashSet<string> Names(string kind) => [.. lines.Where(line => line[0] == kind).Select(line => line[1])];
-
-        foreach (var fault in lines.Where(line => line[0] == "fault").GroupBy(line => line[1]).OrderByDescending(group => group.Count()).Take(20))
-            Console.WriteLine($"  {fault.Count()} times, first seed {fault.First()[2]}: {fault.Key}");
-        Print("soak.fights", Sum("fights"), "fights");
-        Print("soak.pace", Sum("fights") / clock.Elapsed.TotalSeconds, "fights/s");
-        Print("soak.speed", Sum("game") / Sum("processor"), "game s / processor s");
-        Print("soak.won", 100 * Sum("won") / Sum("fights"), "%");
-        Print("soak.length", Sum("game") / Sum("fights"), "game s / fight");
-        Print("soak.faults", lines.Count(line => line[0] == "fault"), "faults", atMost: 0);
-        HashSet<string> used = Names("used"), felt = Names("felt"), written = Names("written");
+        double fights = found.Sum("fights");
+        Print("soak.fights", fights, "fights");
+        Print("soak.pace", fights / seconds, "fights/s");
+        Print("soak.speed", found.Sum("game") / found.Sum("processor"), "game s / processor s");
+        Print("soak.won", 100 * found.Sum("won") / fights, "%");
+        Print("soak.length", found.Sum("game") / fights, "game s / fight");
+        HashSet<string> used = found.Names("used"), felt = found.Names("felt"), written = found.Names("written");
         Console.WriteLine($"  never used: {string.Join(" ", written.Except(used).Order())}");
         Console.WriteLine($"  never felt: {string.Join(" ", used.Intersect(written).Except(felt).Order())}");
     }
 
-    static Process Start(int seed, int count)
-    {
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
-        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath!) == "dotnet")
-            start.ArgumentList.Add(typeof(SoakMeasurement).Assembly.Location);
-        start.ArgumentList.Add("soak");
-        start.Environment[Share] = $"{seed},{count}";
-        return Process.Start(start)!;
-    }
-
-    static void Fight(int firstSeed, int count)
+    protected override void Play(int firstSeed, int count)
     {
         var used = new HashSet<string>();
         var felt = new HashSet<string>();
@@ -84,6 +43,7 @@ sealed class SoakMeasurement : Measurement
         for (; seed < firstSeed + count; seed++)
         {
             var driver = HeadlessDriver.Start((ulong)seed);
+            SortingLayerManager.DefineLayers();
             GameEvents.AddEventListener<ActionRessolvedEvent>(resolved =>
             {
                 string name = resolved.Action.GetType().Name;
@@ -94,16 +54,11 @@ sealed class SoakMeasurement : Measurement
                 state = now;
             });
             Begin(seed);
-            var player = new StandIn();
             double start = Clock.Now;
-            bool isOver = driver.Until(() =>
-            {
-                player.Act();
-                return Battle.IsAllowLeave || Player.Hero!.IsDead();
-            }, LongestFight);
+            bool isOver = StagedFight.Play(driver, LongestFight, (ulong)seed);
             game += Clock.Now - start;
             if (!isOver)
-                Tell("fault", $"no end with {Battle.GetCurrent()?.EnemyGroup.GetID()}: {Where()}", seed);
+                TellHang($"no end with {Battle.GetCurrent()?.EnemyGroup.GetID()}: {Where()}", seed);
             else if (!Player.Hero!.IsDead())
                 won++;
         }
@@ -124,14 +79,8 @@ sealed class SoakMeasurement : Measurement
     {
         var hero = (EHero)(seed % 3 + (int)EHero.Avrel);
         List<EnemyGroupModel> groups = DatabaseManager.GetAll<EnemyGroupModel>();
-        InGame.DebugSetGameModel(new(new() { Hero = hero }));
-        List<CardModel> found = [.. DatabaseManager.GetLegalCards().Where(card => CardUtils.IsLootableType(card.Type))];
-        List<CardModel> deck = [.. DatabaseManager.FindDeck(hero, null).Cards, .. Enumerable.Range(0, 6).Select(_ => Chance.Looks.Pick(found)!)];
-        Player.BeginGame(new PlayerModel("soak", hero, new DeckModel(deck)));
-        _ = new Dungeon(DatabaseManager.Find<DungeonModel>(Dungeon.brevikDungeon));
-        new Floor(DatabaseManager.GetAll<FloorModel>()[0]).SetAsCurrent();
-        Battle.Chosen = groups[seed / 3 % groups.Count];
-        Battle.Enter(null, Battle.Chosen.Category);
+        List<CardModel> found = StagedFight.FindableCards(hero);
+        StagedFight.Begin(hero, Enumerable.Range(0, 6).Select(_ => Chance.Looks.Pick(found)!), groups[seed / 3 % groups.Count]);
     }
 
     static IEnumerable<string> Written() => new IEnumerable<AbilityContainerModel>[]
@@ -149,8 +98,8 @@ sealed class SoakMeasurement : Measurement
         foreach (ICharacter one in battle.EnemyGroup.GetEntities().Append(Player.Hero!))
         {
             text.Append('|').Append(one.GetHpLossTarget());
-            foreach (Teka.StatSystem.BaseStat stat in one.GetStatCollection()!.Stats.Values)
-                text.Append(' ').Append(stat.Value).Append('/').Append((stat as Teka.StatSystem.VariableStat)?.CurrentValue);
+            foreach (BaseStat stat in one.GetStatCollection()!.Stats.Values)
+                text.Append(' ').Append(stat.Value).Append('/').Append((stat as VariableStat)?.CurrentValue);
             foreach (IPermanent permanent in one.GetPermanentCollection())
                 text.Append(' ').Append(permanent.GetID()).Append(permanent.GetStacks()?.CurrentValue);
         }
@@ -158,7 +107,5 @@ sealed class SoakMeasurement : Measurement
     }
 
     static string Where() => $"{Round.GetCurrent()?.GetType().Name}, {Turn.GetCurrent()?.GetType().Name}, switching {Turn.IsSwitching}, {GameState.GetFirst()}, chain {ActionChain.IsBusy()}, stack {Battle.IsBusyStack()}, cleanup {Battle.CardCleanup.Count}, preview {Hand.InPreview?.GetID()}, "
-        + $"waiting {string.Join(" ", ActionChain.Instance.All.Select(action => action.GetType().Name))}, windows {string.Join(" ", Teka.UI.Window.OpenWindows.Select(window => window.GetType().Name))}, playing {string.Join(" ", Battle.GetCurrent()?.PlayStack.Select(card => card.GetID()) ?? [])}";
-
-    static void Tell(string kind, object what, int seed = 0) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{kind}\t{what}\t{seed}"));
+        + $"waiting {string.Join(" ", ActionChain.Instance.All.Select(action => action.GetType().Name))}, windows {string.Join(" ", Window.OpenWindows.Select(window => window.GetType().Name))}, playing {string.Join(" ", Battle.GetCurrent()?.PlayStack.Select(card => card.GetID()) ?? [])}";
 }

@@ -20,7 +20,7 @@ static class Theatre
             if (Option(arguments, "--picture") is { } file)
                 PictureOfFirstScreen(window, file);
             scene.Wait();
-            Teka.Opening.Begin(Option(arguments, "--battle"), Option(arguments, "--hero"));
+            Teka.Opening.Begin(arguments);
             window.Run();
             return 0;
         }

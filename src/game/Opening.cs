@@ -18,18 +18,19 @@ public static class Opening
     {
         Door?.Prepare();
         Assets.Load<Template>("stage", "intermission")?.Prepare();
-        Assets.Load<Sound>("sounds", "curtain");
+        Assets.Load<Sound>("sfx", "curtain");
         DatabaseManager.LoadAll();
     }
 
-    /// <param name="battle">A group of enemies to fight at once, for whoever wants to see one.</param>
-    public static void Begin(string? battle = null, string? hero = null)
+    /// <param name="arguments">What stood behind the program's name. Players need none.</param>
+    public static void Begin(params string[] arguments)
     {
         DefineScenes();
-        if (battle != null)
-            BattleTrial.Begin(battle, UtilEnum.TryParse(hero, out EHero chosen) ? chosen : EHero.Avrel);
-        else
-            Scenes.Load(DungeonSession.outgameScene);
+#if DEBUG
+        if (Shortcut.TryTake(arguments))
+            return;
+#endif
+        Scenes.Load(DungeonSession.outgameScene);
     }
 
     internal static void DefineScenes()

@@ -23,8 +23,8 @@ abstract class BaseTurnAction(Turn? turn) : GameAction(null, 0, 1), ICombatActio
 
 abstract class BaseEncounterAction() : GameAction(null, 0, 1), ICrossCombatAction;
 
-/// <summary>Changes the shops, camps or treasures of the run, to its end unless an ability says otherwise.</summary>
-abstract class LastingEncounterAction : BaseEncounterAction, IOngoingAction
+/// <summary>Changes the shops, camps or treasures of the run, to its end unless an ability says otherwise. No save keeps it: what the heroine owns sets it off again.</summary>
+abstract class LastingEncounterAction : BaseEncounterAction, IOngoingAction, ILoadableAction
 {
     protected LastingEncounterAction(int intensity = 0) => Intensity = intensity;
 

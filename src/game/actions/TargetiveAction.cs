@@ -79,7 +79,10 @@ abstract class TargetiveAction<T>(IActionUser? actionUser, BaseTarget? target, i
     /// <summary>Effects that are made for it play with every repeat, in a second form from then on where there is one; others only at the beginning.</summary>
     IEnumerator<Wait> PlayEffects()
     {
-        if (Target == null || Target.GetVfxCenters().Count == 0)
+        if (Target == null || (string.IsNullOrEmpty(VisualEffect) && string.IsNullOrEmpty(SoundEffect)))
+            yield break;
+        // most actions choose only when they resolve, which is after their effect
+        if (Target.GetVfxCenters().Count == 0 && (Targets.Count == 0 || Target.GetVfxCenters().Count == 0))
             yield break;
         Template? effect = VFX.FindVFX(VisualEffect);
         bool isMulti = VFX.IsMultiEffect(effect);

@@ -7,7 +7,7 @@ static class ButtonExtension
     static Button? doubleClick;
     static double lastClick;
 
-    /// <summary>Acts at the moment of the press, whether the button is interactable or not: the action tests that itself.</summary>
+    /// <summary>Acts at the moment of the press. A button that cannot be used feels none.</summary>
     public static void AddOnPointerDown(this Button? button, Action action)
     {
         if (button.Exists())

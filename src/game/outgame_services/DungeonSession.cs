@@ -21,7 +21,7 @@ class DungeonSession
 
     public const string outgameScene = "StartGame";
 
-    const string dungeonKey = "RunDungeon", heroKey = "RunHero", nameKey = "RunPlayer", cryptoKey = "RunKey";
+    const string dungeonKey = "RunDungeon", heroKey = "RunHero", nameKey = "RunPlayer", cryptoKey = "RunKey", dropsKey = "RunDrops";
 
     /// <summary>The most materials that lie on one cell.</summary>
     const int mostMaterials = 2;
@@ -98,6 +98,7 @@ class DungeonSession
     {
         string key = Convert.ToHexStringLower(System.Security.Cryptography.RandomNumberGenerator.GetBytes(16));
         Preferences.Set(cryptoKey, key);
+        Preferences.Set(dropsKey, Chance.Rules.Range(0, int.MaxValue));
         DropStones.BeginRun();
         InGame.SetDropMap(MakeDrops(enemies));
         InGame.StartAutoSave(key);
@@ -126,11 +127,9 @@ class DungeonSession
         LastRun = new(InGame.Result?.Result ?? EGameResult.None, InGame.GameModel?.Hero ?? EHero.Avrel, kills, clearedCells, dungeonLog.CardsOwn, dungeonLog.MH, clearTime);
     }
 
-    /// <summary>The run is torn down: the house takes over.</summary>
+    /// <summary>The run is torn down: the house takes over, also from a run that did not begin here.</summary>
     public void LeaveGame(EGameResult gameResult)
     {
-        if (Status == DungeonStatus.NotPlaying)
-            return;
         Status = DungeonStatus.NotPlaying;
         if (InGame.NeedResult())
         {
@@ -160,9 +159,8 @@ class DungeonSession
     static Dictionary<int, Dictionary<int, List<string>>> MakeDrops(IReadOnlyDictionary<int, Dictionary<int, string>> enemies)
     {
         List<CardModel> materials = DatabaseManager.GetAll<CardModel>().FindAll(card => card.Type == ECardType.Material);
-        string key = Preferences.GetText(cryptoKey);
-        ulong seed = ulong.TryParse(key.AsSpan(0, Math.Min(key.Length, 16)), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out ulong start) ? start : 0;
-        var chance = new Chance(seed + (ulong)Floor.GetCount());
+        // the same again when the run is taken up later
+        var chance = new Chance((ulong)(Preferences.GetInt(dropsKey) + Floor.GetCount()));
         return enemies.ToDictionary(column => column.Key, column => column.Value.ToDictionary(row => row.Key, _ => Draw()));
 
         List<string> Draw() => materials.Count == 0 ? [] : [.. Enumerable.Range(0, chance.Range(0, mostMaterials + 1)).Select(_ => chance.Pick(materials)!.ID)];

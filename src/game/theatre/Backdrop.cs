@@ -8,14 +8,26 @@ public class Backdrop : Component, IMove
     /// <summary>How far the nearest layers go at most.</summary>
     static readonly Vector2 reach = new(24, 8);
 
+    /// <summary>How fast it trembles, and how fast that dies away.</summary>
+    const float TremorSpeed = 58, TremorLoss = 8;
+
     BackdropLayer[] layers = [];
     Vector2 eye;
+    float tremor, tremorTime;
 
     /// <summary>Lets something that lies elsewhere move with the place.</summary>
     public void Carry(BackdropLayer? layer)
     {
         if (layer.Exists())
             layers = [.. layers, layer];
+    }
+
+    /// <summary>Something heavy has struck: all of it trembles, what is near the most.</summary>
+    /// <param name="strength">How far at most, in units of the screen.</param>
+    public void Shake(float strength)
+    {
+        if (strength > tremor)
+            (tremor, tremorTime) = (strength, 0);
     }
 
     protected override void OnCreate() => layers = [.. Object.GetAll<BackdropLayer>(), .. layers];
@@ -26,12 +38,25 @@ public class Backdrop : Component, IMove
         bool rests = Vector2.DistanceSquared(eye, wanted) < 0.0001f;
         if (!rests)
             eye += (wanted - eye) * (1 - MathF.Exp(-2.5f * seconds));
+        Vector2 shaken = Tremble(seconds);
         foreach (BackdropLayer layer in layers)
         {
             // At rest the layers lie on whole pixels: that is crisp, and quick to draw.
-            Vector2 place = -eye * reach * layer.Depth;
+            Vector2 place = (shaken - eye * reach) * layer.Depth;
             layer.Object.AnchoredPosition = rests ? new(MathF.Round(place.X), MathF.Round(place.Y)) : place;
         }
+    }
+
+    Vector2 Tremble(float seconds)
+    {
+        if (tremor < 0.5f)
+        {
+            tremor = 0;
+            return default;
+        }
+        tremorTime += seconds;
+        tremor *= MathF.Exp(-TremorLoss * seconds);
+        return new Vector2(0.6f * MathF.Sin(tremorTime * TremorSpeed * 0.7f), MathF.Cos(tremorTime * TremorSpeed)) * tremor;
     }
 }
 

@@ -26,7 +26,8 @@ public sealed class Chance
         {
             field = value;
             state = value * 0x9E3779B97F4A7C15 + 0x1234567;
-            Next();
+            // far away from its neighbours, which would else give the same numbers a step later
+            state = Next();
         }
     }
 

@@ -141,7 +141,8 @@ public sealed class HeadlessDriver
 
     static double Passed => Clock.Scale > 0 ? Clock.Advance : Clock.RealAdvance;
 
-    static Vector2 Middle(SceneObject thing) => Vector2.Transform(thing.Corner + thing.Size / 2, thing.ToWorld);
+    /// <summary>Where a person would press to meet an object.</summary>
+    public static Vector2 Middle(SceneObject thing) => Vector2.Transform(thing.Corner + thing.Size / 2, thing.ToWorld);
 
     static IEnumerable<SceneObject> Active()
     {

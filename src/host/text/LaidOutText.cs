@@ -35,10 +35,21 @@ sealed class LaidOutText : IDisposable
         this.style = style;
         Fill(text, spans, room);
         Length = block.Length;
+        List<int>? breaks = null;
+        // a character of two halves would shift those that follow it
+        if (room.Width is { } width && block.Lines.Count > 1 && Length >= text.Length)
+        {
+            int most = block.Lines.Count;
+            breaks = Phrases.Break(text, Measure(text, spans), width, most);
+            Fill(text, spans, room, breaks);
+        }
         lines = new Line[block.Lines.Count];
+        int added = 0;
         for (int i = 0; i < lines.Length; i++)
         {
-            lines[i] = new(block.Lines[i], style, Size.Y);
+            while (added < breaks?.Count && breaks[added] + added < block.Lines[i].Start)
+                added++;
+            lines[i] = new(block.Lines[i], style, Size.Y, added);
             Size = new(Math.Max(Size.X, lines[i].Width), Size.Y + lines[i].Height);
         }
     }
@@ -121,14 +132,37 @@ sealed class LaidOutText : IDisposable
         }
     }
 
-    static void Fill(string text, List<TextSpan> spans, TextRoom room)
+    /// <param name="breaks">The characters before which a line is to end.</param>
+    static void Fill(string text, List<TextSpan> spans, TextRoom room, List<int>? breaks = null)
     {
         block.Clear();
         block.MaxWidth = room.Width + 0.1f;
         block.MaxLines = room.Lines;
+        int next = 0;
         foreach (TextSpan span in spans)
-            block.AddText(text.AsSpan(span.Start, span.Length), span.Style);
+        {
+            int at = span.Start, end = span.Start + span.Length;
+            for (; next < breaks?.Count && breaks[next] < end; next++)
+            {
+                block.AddText(text.AsSpan(at, breaks[next] - at), span.Style);
+                block.AddText("\n", span.Style);
+                at = breaks[next];
+            }
+            block.AddText(text.AsSpan(at, end - at), span.Style);
+        }
         block.Layout();
+    }
+
+    /// <summary>How far the text reaches, up to the end of each character, while only its own breaks end a line.</summary>
+    static float[] Measure(string text, List<TextSpan> spans)
+    {
+        Fill(text, spans, default);
+        var right = new float[text.Length];
+        foreach (TextLine line in block.Lines)
+            foreach (FontRun run in line.Runs)
+                for (int i = run.Start; i < run.End && i < right.Length; i++)
+                    right[i] = text[i] == '\n' ? 0 : run.GetXCoordOfCodePointIndex(i + 1);
+        return right;
     }
 
     void DrawLines(SKCanvas canvas, SKRect area, float align, float top, int characters, SKPaint paint, Vector2 offset)
@@ -173,7 +207,8 @@ sealed class LaidOutText : IDisposable
 
     readonly struct Line
     {
-        public Line(TextLine line, TextStyle style, float top)
+        /// <param name="added">So many of the characters before it are no part of the text.</param>
+        public Line(TextLine line, TextStyle style, float top, int added)
         {
             var pieces = new List<Piece>(line.Runs.Count);
             float size = 0;
@@ -181,7 +216,7 @@ sealed class LaidOutText : IDisposable
             {
                 size = Math.Max(size, run.Style.FontSize);
                 if (run.RunKind != FontRunKind.TrailingWhitespace)
-                    pieces.Add(new(run, line.YCoord + line.BaseLine));
+                    pieces.Add(new(run, line.YCoord + line.BaseLine, added));
             }
             if (size > style.FontSize && size <= style.FontSize * Emphasis)
                 size = style.FontSize;
@@ -211,7 +246,7 @@ sealed class LaidOutText : IDisposable
         SKTextBlob? part;
         int partLength;
 
-        public Piece(FontRun run, float lineBase)
+        public Piece(FontRun run, float lineBase, int added)
         {
             Style = (RunStyle)run.Style;
             typeface = run.Typeface;
@@ -223,6 +258,8 @@ sealed class LaidOutText : IDisposable
             // Dots stand for characters that are not there; they come with the last one that is.
             if (run.RunKind == FontRunKind.Ellipsis)
                 Array.Fill(characters, run.PreviousRun is { } before && before.Line == run.Line ? before.End - 1 : run.Line.Start);
+            for (int i = 0; i < characters.Length; i++)
+                characters[i] -= added;
             whole = Style.Sprite == null ? Write(glyphs.Length) : null;
         }
 

@@ -56,6 +56,9 @@ public sealed class TableMakerTests : IDisposable
     [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: Guard\n  actiontarget1: Hand", 4, "actiontarget1: 'Hand' selects nothing")]
     [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: Guard\n  actiontrigger1: OnTurnStrat", 4, "actiontrigger1: there is no event 'OnTurnStrat'")]
     [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: Guard\n  actionduration1: TurnsEnd【2】", 4, "actionduration1: there is no duration 'TurnsEnd【2】'")]
+    [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: Guard\n  actionvfx1: Gaurd_Paper", 4, "actionvfx1: there is no templates/VFX/Gaurd_Paper.xml")]
+    [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: Guard\n  actionsfx1: shh", 4, "actionsfx1: there is no audio/sfx/shh.sound")]
+    [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: Cut-In【CutIn_Nobody】", 3, "action1: there is no templates/Prefabs/BattleCutIn/CutIn_Nobody.xml")]
     public void What_is_wrong_is_told_with_its_place(string rows, int line, string message)
     {
         string file = Write("Tools/CardData/cards.yaml", rows);

@@ -33,5 +33,6 @@ sealed class BuiltAssets : IDisposable
     {
         Directory.Delete(Assets.Folder, recursive: true);
         Assets.Folder = before;
+        Pictures.Register();
     }
 }

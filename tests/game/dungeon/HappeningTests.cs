@@ -12,7 +12,10 @@ public class HappeningTests : EncounterFixture
     {
         PlayerInventory.SetGold(100);
         Enter<Happening>(Happening.Enter, EGameState.InHappening);
-        Happening.StartRoulette(DatabaseManager.Find<HappeningModel>(page));
+        // it need not be one of this floor
+        HappeningModel wanted = DatabaseManager.Find<HappeningModel>(page)!;
+        Happening.GetCurrent()!.HappeningList.Add(wanted);
+        Happening.StartRoulette(wanted);
         UntilPage(page);
     }
 

@@ -66,6 +66,39 @@ public class PickupTests : EncounterFixture
         Assert.Equal([left], PlayerInventory.GetPotions());
     }
 
+    [Theory]
+    [InlineData("火の小瓶", true)]
+    [InlineData("守りの小瓶", false)]
+    public void A_potion_is_used_in_a_fight(string id, bool isAimed)
+    {
+        Battle.Chosen = DatabaseManager.Find<EnemyGroupModel>("こぼれたインク");
+        Battle.Enter(null, ECharacterCategory.Normal);
+        Assert.True(Driver.Until(() => Turn.IsPlayAllowed() && Battle.CanEndTurn()), "no fight begins");
+        AiCharacter enemy = Battle.GetCurrent()!.EnemyGroup.GetEnemies()[0];
+        int life = enemy.GetHP()!.CurrentValue;
+        Potion potion = NewPotion(id);
+        potion.ObtainImmediate();
+        PlayerInventory.OpenPotions();
+        Driver.Play(1);
+        potion.OnTap(new TapEvent(null, null));
+        Press("useButton");
+        if (isAimed)
+        {
+            Assert.True(Driver.Until(() => SelectTarget.IsAnyPending(), 5), "nobody can be aimed at");
+            Press("cancelButton");
+            Assert.Equal([potion], PlayerInventory.GetPotions());
+            PlayerInventory.OpenPotions();
+            Driver.Play(1);
+            potion.OnTap(new TapEvent(null, null));
+            Press("useButton");
+            Assert.True(Driver.Until(() => SelectTarget.IsAnyPending(), 5));
+            GameEvents.RaiseEvent(new TargetSelectEvent(enemy));
+        }
+        Assert.True(Driver.Until(() => PlayerInventory.PotionCount == 0, 10), "it is still there");
+        Driver.Play(2);
+        Assert.True(isAimed ? enemy.GetHP()!.CurrentValue < life : Hero.GetBlock()!.CurrentValue > 0);
+    }
+
     [Fact]
     public void Enchants_are_replaced_as_a_whole()
     {

@@ -92,6 +92,20 @@ public class ShopTests : EncounterFixture
         Assert.True(Shop.IsRemoveAvailable);
     }
 
+    [Fact]
+    public void What_a_talisman_does_to_shops_outlasts_the_save()
+    {
+        var treats = new Relic(new RelicModel("ticket", "ticket", null, "", 1, ERarity.Common, null, null,
+            [Abilities.Cast.Ability(new ManualTrigger(ETriggerCategory.OnObtain), new UnlimitShopStock(), "", "1")], null));
+        treats.SetUser(Hero);
+        treats.TriggerLoadableAbilities(ETriggerCategory.OnObtain);
+        Driver.Play(1);
+        Open(500);
+        ShopItem<Card> item = Shop.CardList[0];
+        Assert.True(item.TryBuy() && item.TryBuy());
+        Assert.False(item.IsSoldOut);
+    }
+
     static string Shelves() => string.Join(' ', [.. Shop.CardList.Select(Tell), .. Shop.RelicList.Select(Tell), .. Shop.PotionList.Select(Tell)]);
 
     static string Tell<T>(ShopItem<T> item) where T : BaseEntity, IPickable => $"{item.GetID()}:{(item.IsSoldOut ? "sold" : $"{item.Price}")}{(item.IsOnSale ? "!" : "")}";

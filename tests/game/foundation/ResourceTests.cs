@@ -21,13 +21,13 @@ public class ResourceTests
     [Fact]
     public void Card_pictures_that_were_missing_are_asked_for_again()
     {
+        // a table of its own: those of the game keep what an earlier test has loaded
+        var papers = new AssetTable<ECardType, Sprite>(GameResources.CardBodyArchiveName) { { "card_base_01", ECardType.Skill, ECardType.Power }, { "card_base_03", ECardType.Curse } };
         using var built = new BuiltAssets("cardbody/card_base_01");
-        // The game's own table may be full already.
-        var table = new AssetTable<ECardType, Sprite>(GameResources.CardBodyArchiveName) { { "card_base_01", ECardType.Skill }, { "card_base_03", ECardType.Curse } };
-        Assert.Equal("cardbody/card_base_01", built.NameOf(table.Load().GetValueOrDefault(ECardType.Skill)));
-        Assert.False(table.Load().ContainsKey(ECardType.Curse));
+        Assert.Equal("cardbody/card_base_01", built.NameOf(papers.Load().GetValueOrDefault(ECardType.Power)));
+        Assert.False(papers.Load().ContainsKey(ECardType.Curse));
         built.Add("cardbody/card_base_03");
-        Assert.Equal("cardbody/card_base_03", built.NameOf(table.Load()[ECardType.Curse]));
+        Assert.Equal("cardbody/card_base_03", built.NameOf(papers.Load()[ECardType.Curse]));
         Assert.Equal("sengu_nimsa/weapon_01", GameResources.GetSenguIconPath(EHero.Nimsa, "weapon_01"));
         Assert.Equal("card_any/slash", GameResources.GetCardArtworkPath(EHero.Any, "slash"));
     }

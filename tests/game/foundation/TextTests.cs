@@ -41,7 +41,7 @@ public class TextTests
     }
 
     [Theory]
-    [InlineData("Deal <k>Burn</k>.<br>{Twice}", "Deal <color=#32CD32>Burn</color>.\n<color=#32CD32>Twice</color>")]
+    [InlineData("Deal <k>Burn</k>.<br>{Twice}", "Deal <color=keyword>Burn</color>.\n<color=keyword>Twice</color>")]
     [InlineData("</tr><=tr><timer> <int></intensity> </energy> <imerge><=hide>", "<timer><timer><timer> <intensity><intensity> <energy> <hide>")]
     [InlineData("plain", "plain")]
     [InlineData(null, "")]

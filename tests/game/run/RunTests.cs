@@ -39,12 +39,58 @@ public class RunTests : Fixture
     {
         // what the first one makes for good, such as the players of music
         Play(EGameResult.PlayerWin);
-        string before = Leftovers();
+        List<string> before = Census.Take();
         foreach (EGameResult end in new[] { EGameResult.PlayerLose, EGameResult.ReturnToTitle, EGameResult.PlayerEscape, EGameResult.PlayerWin })
         {
             Play(end);
-            Assert.Equal(before, Leftovers());
+            Assert.Equal(before, Census.Take());
         }
+    }
+
+    [Fact]
+    public void A_run_that_was_left_goes_on_where_it_stopped()
+    {
+        Driver.Press("ostrel");
+        Begin();
+        Assert.True(Driver.Until(() =>
+        {
+            player.Act();
+            return Floor.CurrentCell?.GetRow() == 1 && Floor.CurrentCell.IsCleared() && Dungeon.IsReady && CellNavigator.Entering == null;
+        }, 600), Where());
+        Driver.Play(2);
+        string before = Run();
+        GameTick.RunCoroutine(InGame.ReturnTitle());
+        ComeToTheDoor();
+
+        Driver.Press("resume");
+        Assert.True(Driver.Until(() => Dungeon.IsReady && !GameSave.IsLoading()), $"the map does not open: {Where()}");
+        Driver.Play(2);
+        Assert.Equal(before, Run());
+        Assert.Equal(DungeonSession.DungeonStatus.Continued, DungeonSession.Instance.Status);
+        GameTick.RunCoroutine(InGame.EndGame(EGameResult.PlayerLose));
+        ComeToTheDoor();
+        Assert.Null(Driver.Find("resume"));
+
+        static string Run() => $"{Player.Hero!.GetID()} {Player.Hero.GetHP()} {PlayerInventory.Gold} {Floor.GetCurrent()!.GetID()} {Floor.CurrentCell!.GetColumn()} {Floor.CurrentCell.GetRow()} "
+            + $"{string.Join(" ", PlayerInventory.GetCardsInDeck()!.Select(card => card.GetID()).Order())} {string.Join(" ", InGame.DropMap.SelectMany(column => column.Value).SelectMany(row => row.Value))}";
+    }
+
+    [Fact]
+    public void The_same_seed_gives_the_same_run()
+    {
+        Play(EGameResult.PlayerLose);
+        List<string> seen = [.. Enumerable.Range(0, 2).Select(_ =>
+        {
+            (Chance.Rules.Seed, Chance.Looks.Seed) = (5, 6);
+            Begin();
+            string floor = $"{Draw(Floor.GetFixedGroups(), group => group)} {Draw(InGame.DropMap, string.Concat)}";
+            GameTick.RunCoroutine(Player.LoseGame());
+            ComeToTheDoor();
+            return floor;
+        })];
+        Assert.Equal(seen[0], seen[1]);
+
+        static string Draw<T>(Dictionary<int, Dictionary<int, T>> map, Func<T, string> say) => string.Join(' ', map.SelectMany(column => column.Value.Select(row => $"{column.Key},{row.Key}:{say(row.Value)}")));
     }
 
     void Play(EGameResult end)
@@ -82,16 +128,4 @@ public class RunTests : Fixture
 
     static string Where() => $"{GameState.GetFirst()}, {Floor.GetCurrent()?.GetID()} row {Floor.CurrentCell?.GetRow()}, {Battle.GetCurrent()?.EnemyGroup.GetID()}, may leave {Battle.IsAllowLeave}, leaving {Battle.IsLeaving}, "
         + $"chain {ActionChain.IsBusy()}, windows {string.Join(" ", Window.OpenWindows)}";
-
-    /// <summary>Everything that lives now.</summary>
-    static string Leftovers() => string.Join('\n',
-    [
-        $"{Routines.Count} routines",
-        .. GameEvents.Instance.AllListeners.Select(listener => $"{listener.Method.DeclaringType}.{listener.Method.Name}"),
-        .. Scenes.AllRoots.SelectMany(root => Below(root, "")),
-        .. Window.OpenWindows.Select(window => $"{window}"),
-        $"{GameState.GetFirst()} {ActionChain.IsBusy()} {Player.Instance} {Dungeon.Instance} {Battle.GetCurrent()} {Round.GetCurrent()} {Turn.GetCurrent()}",
-    ]);
-
-    static IEnumerable<string> Below(SceneObject thing, string path) => thing.Children.SelectMany(child => Below(child, $"{path}{thing.Name}/")).Prepend(path + thing.Name);
 }

@@ -44,6 +44,20 @@ public class LabelTests : Stage
         Assert.Equal(charactersOnFirst * 30, label.SizeWithin(300).X, 1.0);
     }
 
+    /// <summary>Twelve characters fit on a line.</summary>
+    [Theory]
+    [InlineData("手札のカードを|1枚コピーする。")]
+    [InlineData("プレイすると|学習する。忘却。")]
+    [InlineData("お札をもらうと|お守りが増える。")]
+    [InlineData("ひらがなばかりでとてもなが|い")]
+    public void Lines_end_between_phrases_where_they_can(string text)
+    {
+        Label label = Write(text.Replace("|", ""));
+        Vector2 taken = label.SizeWithin(390);
+        label.Text = text.Replace('|', '\n');
+        Assert.Equal(label.PreferredSize, taken);
+    }
+
     [Fact]
     public void Its_own_size_leaves_tags_out_and_follows_every_change()
     {

@@ -25,8 +25,8 @@ sealed record SourceRow(object Record, string File, int Line, IReadOnlyDictionar
 }
 
 /// <summary>Everything that was written, by sheet.</summary>
-/// <param name="artFolder">Where the pictures lie that rows name.</param>
-sealed class SourceTables(IEnumerable<Type> sheets, string artFolder)
+/// <param name="contentFolder">Where the pictures, effects and sounds lie that rows name.</param>
+sealed class SourceTables(IEnumerable<Type> sheets, string contentFolder)
 {
     readonly Dictionary<Type, Dictionary<string, SourceRow>> tables = sheets.ToDictionary(sheet => sheet, _ => new Dictionary<string, SourceRow>());
 
@@ -37,13 +37,16 @@ sealed class SourceTables(IEnumerable<Type> sheets, string artFolder)
 
     public SourceRow? Find(Type sheet, string id) => tables[sheet].GetValueOrDefault(id);
 
-    /// <summary>The pictures that rows have been found to name.</summary>
-    public HashSet<string> Pictures { get; } = [];
+    /// <summary>The files that rows have been found to name.</summary>
+    public HashSet<string> NamedFiles { get; } = [];
 
-    public bool HasPicture(string bundle, string name)
+    public bool HasPicture(string bundle, string name) => Has($"art/{bundle}/{name}.svg".ToLowerInvariant());
+
+    /// <param name="path">From the content folder.</param>
+    public bool Has(string path)
     {
-        string file = Path.Combine(artFolder, bundle.ToLowerInvariant(), name.ToLowerInvariant() + ".svg");
-        return Pictures.Contains(file) || (File.Exists(file) && Pictures.Add(file));
+        string file = Path.Combine(contentFolder, path);
+        return NamedFiles.Contains(file) || (File.Exists(file) && NamedFiles.Add(file));
     }
 
     public void Add(SourceRow row) => tables[row.Record.GetType()].Add(row.Id!, row);

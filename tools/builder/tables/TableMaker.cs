@@ -26,7 +26,7 @@ sealed class TableMaker : Maker
     {
         var sheets = TableAssets.Sheets.ToDictionary(sheet => $"{TableAssets.WorkbookOf(sheet)}/{sheet.Name}");
         var faults = new List<ContentException>();
-        var tables = new SourceTables(sheets.Values, Path.Combine(Path.GetDirectoryName(folder)!, "art"));
+        var tables = new SourceTables(sheets.Values, Path.GetDirectoryName(folder)!);
         foreach (string file in files)
         {
             string sheet = Path.GetRelativePath(folder, Path.GetDirectoryName(file)!).Replace('\\', '/');
@@ -39,8 +39,8 @@ sealed class TableMaker : Maker
             faults.AddRange(((TableCheck)Activator.CreateInstance(check)!).FindFaults(tables));
         if (faults.Count > 0)
             throw ContentException.AsOne(faults);
-        foreach (string picture in tables.Pictures)
-            products.AlsoRead(picture);
+        foreach (string named in tables.NamedFiles)
+            products.AlsoRead(named);
 
         foreach (Type sheet in sheets.Values)
             File.WriteAllBytes(products.File(TableAssets.Bundle, TableAssets.NameOf(sheet) + TableAssets.Extension), Pack(sheet, tables.Rows(sheet)));

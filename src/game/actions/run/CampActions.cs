@@ -1,6 +1,6 @@
 namespace Teka.ActionSystem;
 
-class AddCampOption(ECampOption option) : LastingEncounterAction, ILoadableAction
+class AddCampOption(ECampOption option) : LastingEncounterAction
 {
     protected override void Change(BaseDuration duration) => Camp.AddOption(option, duration);
 }
@@ -11,7 +11,7 @@ class RemoveCampOption(ECampOption option) : LastingEncounterAction
 }
 
 /// <summary>Changes how much a rest heals: the flat amount or the share of the full life.</summary>
-class ModifyCampHeal(EModifierType modification, bool isFlat) : LastingEncounterAction, ILoadableAction
+class ModifyCampHeal(EModifierType modification, bool isFlat) : LastingEncounterAction
 {
     protected override void Change(BaseDuration duration)
     {

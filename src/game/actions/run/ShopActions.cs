@@ -1,9 +1,7 @@
 namespace Teka.ActionSystem;
 
-// Those that are loadable come back when a saved run goes on; the others end with the session.
-
 /// <summary>In percent, and at once where a shop is open.</summary>
-class AddShopDiscount : LastingEncounterAction, ILoadableAction
+class AddShopDiscount : LastingEncounterAction
 {
     protected override void Change(BaseDuration duration) => Shop.AddDiscount(Intensity, duration);
 }
@@ -24,7 +22,7 @@ class UnlimitShopRemoval : LastingEncounterAction
 }
 
 /// <summary>The removal of a card costs the action's strength, however many have been removed.</summary>
-class LockShopRemoval : LastingEncounterAction, ILoadableAction
+class LockShopRemoval : LastingEncounterAction
 {
     protected override void Change(BaseDuration duration) => Shop.LockCardRemoval(duration, Intensity);
 }

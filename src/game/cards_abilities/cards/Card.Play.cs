@@ -98,6 +98,9 @@ partial class Card
         // The chain may get here while the card still flies; who plays it then would never put it away.
         yield return Wait.For(wayToPlayStack);
         Animate("Play");
+        // attacks have moves of their own
+        if (!CardUtils.IsAttackCard(GetCardType()) && Player.Hero is { } hero)
+            GameTick.RunCoroutine(hero.Animate(GetCardType() == ECardType.Power ? ECharacterPose.Power : ECharacterPose.Skill));
         yield return Wait.For(base.StartPlay());
     }
 

@@ -65,7 +65,7 @@ partial class AiCharacter
 
     public override SceneObject? GetPopupCenter() => Figure?.Centre;
 
-    public override SceneObject? GetVfxCenterTransform() => Figure?.GetVFXTransform();
+    public override SceneObject? GetVfxCenterTransform() => Figure?.GetVfxCenterTransform();
 
     /// <summary>Small ones stand in front of big ones.</summary>
     public override void RefreshSorting()

@@ -38,7 +38,7 @@ class AllTarget(BaseTargetModel model) : BaseTarget(model, 1)
 
 class HeroTarget(BaseMatch? condition) : Target(new TargetModel(EZone.HeroZone, ETargetSelection.Hero, condition))
 {
-    public override List<ITargetable>? GetSelected() => PreSelect();
+    public override List<ITargetable>? GetSelected() => Selected = PreSelect();
 
     protected override List<ITargetable>? PreSelect() => Player.Hero is { } hero ? [hero] : [];
 }
@@ -105,7 +105,7 @@ class SameTarget(BaseTarget? linkedTarget, BaseMatch? targetCondition)
             foreach (ITargetable entity in LinkedTarget?.Selected ?? LinkedTarget?.GetSelected() ?? [])
                 if (entity != null && targetCondition.IsMatchOrEmpty(entity))
                     captured.Add(entity);
-        return targetCondition == null ? captured : captured.FindAll(targetCondition.IsMatch);
+        return Selected = targetCondition == null ? captured : captured.FindAll(targetCondition.IsMatch);
     }
 
     protected override List<ITargetable>? PreSelect()

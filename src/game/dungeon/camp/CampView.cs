@@ -58,12 +58,12 @@ class CampView : EncounterView, ISingletonView
     protected override void OnCreate()
     {
         base.OnCreate();
-        Bind(HealButton, Camp.AttemptRest);
-        Bind(UpgradeButton, Camp.AttemptCardUpgrade);
-        Bind(powerUpButton, Camp.AttemptPowerUp);
-        Bind(findRelicButton, Camp.AttemptRelicSearch);
-        Bind(removeCardButton, Camp.RemoveCards);
-        Bind(LeaveButton, () =>
+        HealButton.AddOnPointerDown(Camp.AttemptRest);
+        UpgradeButton.AddOnPointerDown(Camp.AttemptCardUpgrade);
+        powerUpButton.AddOnPointerDown(Camp.AttemptPowerUp);
+        findRelicButton.AddOnPointerDown(Camp.AttemptRelicSearch);
+        removeCardButton.AddOnPointerDown(Camp.RemoveCards);
+        LeaveButton.AddOnPointerDown(() =>
         {
             if (Camp.CanCamp() && !IsLesson)
                 Camp.Leave();

@@ -58,6 +58,6 @@ class HappeningView : EncounterView, ISingletonView
     protected override void OnCreate()
     {
         base.OnCreate();
-        Bind(rouletteHandler, () => Happening.StartRoulette());
+        rouletteHandler.AddOnPointerDown(() => Happening.StartRoulette());
     }
 }

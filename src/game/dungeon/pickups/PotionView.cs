@@ -118,17 +118,11 @@ class PotionView : PlayableView
         base.OnCreate();
         if (detailsPanel.Exists())
             localDetailsPosition = detailsPanel.LocalPosition;
-        UseButton.AddOnPointerDown(() => WhenUsable(UseButton, () => GameTick.RunCoroutine(Use())));
-        CancelButton.AddOnPointerDown(() => WhenUsable(CancelButton, Cancel));
-        CloseButton.AddOnPointerDown(() => WhenUsable(CloseButton, Cancel));
-        disposeButton.AddOnPointerDown(() => WhenUsable(disposeButton, Dispose));
+        UseButton.AddOnPointerDown(() => GameTick.RunCoroutine(Use()));
+        CancelButton.AddOnPointerDown(Cancel);
+        CloseButton.AddOnPointerDown(Cancel);
+        disposeButton.AddOnPointerDown(Dispose);
         ClosePanel.AddOnPointerDown(PlayerInventory.ClosePotions);
-    }
-
-    static void WhenUsable(Button? button, Action action)
-    {
-        if (button is { IsUsable: true })
-            action();
     }
 
     /// <summary>A lesson explains the details and wants them to stay.</summary>

@@ -29,6 +29,7 @@ class ScoreModel(string? id, string? name, string? description, EScoreCategory s
 /// <summary>A rule of the run's score: counts events and what they are worth.</summary>
 abstract class Score(ScoreModel? model) : Entity<ScoreModel, ScoreView>(model)
 {
+    readonly EventCondition counted = new(model?.BaseCondition, model?.DispatcherCull ?? ETriggerDispatcher.Any, model?.ExternalCondition);
     int ticks, totalPoints;
 
     public int Ticks => Math.Max(0, ticks);
@@ -60,7 +61,7 @@ abstract class Score(ScoreModel? model) : Entity<ScoreModel, ScoreView>(model)
 
     protected void Count(GameplayEvent gameEvent)
     {
-        if (Model is not { } rule || !new EventCondition(rule.BaseCondition, rule.DispatcherCull, rule.ExternalCondition).IsMet(gameEvent))
+        if (Model is not { } rule || !counted.IsMet(gameEvent))
             return;
         ticks++;
         totalPoints += rule.ScoreCalculation?.Invoke(gameEvent) ?? 0;

@@ -115,11 +115,7 @@ class ShopItemView : EntityView
     protected override void OnCreate()
     {
         base.OnCreate();
-        buyButton.AddOnPointerDown(() =>
-        {
-            if (buyButton!.IsUsable)
-                OnClickBuy();
-        });
+        buyButton.AddOnPointerDown(OnClickBuy);
         previewButton?.Clicked.Add(OnClickPreview);
     }
 

@@ -66,8 +66,8 @@ class ShopView : EncounterView, ISingletonView
     protected override void OnCreate()
     {
         base.OnCreate();
-        Bind(removeCardButton, Shop.RemoveCards);
-        Bind(LeaveButton, TryLeaveShop);
+        removeCardButton.AddOnPointerDown(Shop.RemoveCards);
+        LeaveButton.AddOnPointerDown(TryLeaveShop);
         Follow(cardsToggle, EShopTab.Cards);
         Follow(potionsTab, EShopTab.Potions);
         Follow(talismansToggle, EShopTab.Relics);

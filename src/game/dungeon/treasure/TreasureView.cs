@@ -45,8 +45,8 @@ class TreasureView : EncounterView, ISingletonView
     protected override void OnCreate()
     {
         base.OnCreate();
-        Bind(treasureButton, Treasure.OpenTreasureBox);
-        Bind(LeaveButton, Treasure.Leave);
+        treasureButton.AddOnPointerDown(Treasure.OpenTreasureBox);
+        LeaveButton.AddOnPointerDown(Treasure.Leave);
     }
 
     void ShowLid(bool open)

@@ -11,7 +11,7 @@ static partial class RichText
     public const string EnergyTag = "<energy>";
     public const string HideTag = "<hide>";
 
-    const string KeyStart = "{", KeyEnd = "}", KeyColour = "#32CD32";
+    const string KeyStart = "{", KeyEnd = "}", KeyColour = "keyword";
     const string InstructionStart = "¿", InstructionEnd = "?";
 
     /// <summary>What becomes of each mark, in the order in which they are replaced.</summary>

@@ -101,7 +101,9 @@ static class ViewRegistry
         Row<TutorialPointerView>("Prefabs/Tutorial/Tutorial_Yajirushi", 5),
         Row<TutorialBalloonView>("Prefabs/Tutorial/TutorialBalloon", 1),
         Row<TutorialCursorView>("Prefabs/Tutorial/TutorialCursor", 1),
+#if DEBUG
         Row<DebugCommandConsole>("Prefabs/TestDebug/CommandConsole", 1),
+#endif
     ];
 
     public static ViewInit? Find(Type viewType) => Rows.FirstOrDefault(row => row.ViewType == viewType);

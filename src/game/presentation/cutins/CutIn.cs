@@ -36,7 +36,8 @@ static class CutIn
         view.Show(GameView.CanvasTransform, default);
         if (view.IsAutoStretch)
             view.FullStrech();
-        view.EnableSorting(ESortingLayer.CutIn, 0);
+        // over the count of the combo, which flies up at the same moment
+        view.EnableSorting(ESortingLayer.CutIn, 200);
         GameState.Start(EGameState.CutIn);
         yield return view.Duration;
         view.Trash();

@@ -11,7 +11,11 @@ class CardVFX : VFX
     /// <summary>The longest flight, and what a speed of 1 would take. Fast at first, a flight is nearly over long before its end.</summary>
     const float MaxPreviewDelay = 0.5f, FlightSeconds = 6;
 
-    const float PileSpeed = 20, PlaySpeed = 20;
+    /// <summary>A card that is played holds its own blow until it has landed, so it hurries.</summary>
+    const float PileSpeed = 20, PlaySpeed = 45;
+
+    /// <summary>A whole hand of them comes and goes every round.</summary>
+    const float CardVolume = 0.6f;
 
     /// <summary>How large a card is among those that are being played, beside one that is shown.</summary>
     const float PlayedScale = 0.33f;
@@ -46,12 +50,22 @@ class CardVFX : VFX
         card.ShowView(GameView.Instance?.CardVoid);
         card.Animate("Dematerialize");
         yield return Wait.For(Materialize(card));
-        yield return GameTick.wait500ms;
+        yield return GameTick.wait300ms;
     }
 
     public static IEnumerator<Wait> ToDeck(Card? card) => ToPile(card, EZone.CombatDeck);
-    public static IEnumerator<Wait> Discard(Card? card) => ToPile(card, EZone.DiscardPile);
-    public static IEnumerator<Wait> Draw(Card? card) { yield return default; }
+
+    public static IEnumerator<Wait> Discard(Card? card)
+    {
+        SFX.Enqueue("card-discard", CardVolume);
+        return ToPile(card, EZone.DiscardPile);
+    }
+
+    public static IEnumerator<Wait> Draw(Card? card)
+    {
+        SFX.Enqueue("card-draw", CardVolume);
+        yield return default;
+    }
 
     /// <summary>It burns.</summary>
     public static IEnumerator<Wait> Exile(Card? card)
@@ -70,7 +84,6 @@ class CardVFX : VFX
             yield break;
         Vector2 goal = CentreOf(EZone.PlayStack)?.Position ?? card!.GetTransform()?.Position ?? default;
         yield return Fly(face, goal, 0, PlaySpeed, PlayedScale);
-        yield return GameTick.wait150ms;
         card!.CenterCanvasGroup();
     }
 

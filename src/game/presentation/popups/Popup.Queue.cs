@@ -10,6 +10,7 @@ partial class Popup
         readonly Queue<Popup> queue = [];
         float frequency;
         bool isDisplaying;
+        double shown = double.NegativeInfinity;
 
         float Cooldown
         {
@@ -38,7 +39,9 @@ partial class Popup
             BattleTempo tempo = Battle.Tempo;
             while (queue.Count > 0)
             {
-                yield return tempo.PopupsTempo > 0 ? BattleTempo.TempoToSeconds(tempo.PopupsTempo) : Cooldown;
+                // The breath is between two of them: the first comes with the blow.
+                double breath = tempo.PopupsTempo > 0 ? BattleTempo.TempoToSeconds(tempo.PopupsTempo) : Cooldown;
+                yield return (float)Math.Max(0, shown + breath - Clock.Now);
                 if (!root.Exists())
                 {
                     // Nobody is left over whom to show them.
@@ -48,6 +51,7 @@ partial class Popup
                 }
                 if (queue.TryDequeue(out Popup? next))
                     Display(next, root);
+                shown = Clock.Now;
             }
             frequency = Math.Max(frequency, 1);
             isDisplaying = false;

@@ -1,8 +1,10 @@
+#if DEBUG
 namespace Teka.TestDebug;
 
-/// <summary>Begins a fight against one group of enemies straight away, to look at it and to tune it.</summary>
+/// <summary>Begins a run and in it at once a fight against one group of enemies, to look at it and to tune it.</summary>
 static class BattleTrial
 {
+    /// <param name="group">Its id; any ordinary group where there is none of that name.</param>
     public static void Begin(string group, EHero hero)
     {
         InGame.Start(new InGameModel(new() { PlayerName = "試演", Hero = hero, DungeonID = Dungeon.brevikDungeon }));
@@ -11,10 +13,16 @@ static class BattleTrial
         void OnLoaded(string scene, bool isBeside)
         {
             Scenes.Loaded -= OnLoaded;
-            // the one dungeon that has no map
-            _ = new Dungeon(new DungeonModel(Dungeon.brevikDungeon, "試演", 1, null, null, null, null, 1, null, false, false));
-            EnemyGroupModel? enemies = DatabaseManager.Find<EnemyGroupModel>(group) ?? DatabaseManager.FindRandom<EnemyGroupModel>(new EnemyGroupMatch(ECharacterCategory.Normal));
-            GameTick.RunCoroutine(new Battle(new BattleModel(enemies?.ID ?? "")).ResolveStart());
+            GameTick.RunCoroutine(Fight(group));
         }
     }
+
+    static IEnumerator<Wait> Fight(string group)
+    {
+        while (Floor.CurrentCell == null || ActionChain.IsBusy())
+            yield return default;
+        Battle.Chosen = DatabaseManager.Find<EnemyGroupModel>(group);
+        Battle.Enter(null, Battle.Chosen?.Category ?? ECharacterCategory.Normal);
+    }
 }
+#endif

@@ -10,7 +10,7 @@ partial class Battle
     CardPile? drawPile, discardPile, exilePile;
     PlayStack? playStack;
 
-    public EnemyGroup EnemyGroup => enemyGroup ??= MakeEnemyGroup(DatabaseManager.Find<EnemyGroupModel>(GetAndConverModel()?.GroupID) ?? SelectEnemyGroup(BattleType));
+    public EnemyGroup EnemyGroup => enemyGroup ??= MakeEnemyGroup(SelectEnemyGroup(BattleType));
     public HeroGroup HeroGroup => heroGroup ??= new HeroGroup(Screen?.HeroView);
     public Battlefield Battlefield => battlefield ??= new Battlefield();
     public Graveyard Graveyard => graveyard ??= new Graveyard();

@@ -1,4 +1,5 @@
 using Outgame.UI.Teka;
+using Teka.Theatre;
 
 namespace Teka;
 
@@ -196,6 +197,7 @@ static partial class InGame
         Popup.PreloadSettings();
         VoiceActor.Enable();
         ScoreLog.Enable();
+        VolumeSheet.OpenBy(GameView.Fetch<PlayerView>()?.OptionToggle);
     }
 
     static void OnFloorSetup(FloorSetupEvent setup)

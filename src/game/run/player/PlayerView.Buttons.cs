@@ -19,6 +19,8 @@ partial class PlayerView
     bool closeDungeonHUD;
 
     public Button? AvatarButton => avatarButton;
+    /// <summary>Opens what the house has for settings.</summary>
+    public Button? OptionToggle => optionToggle;
     public Animator? DungeonHUDAnimator => dungeonHUDAnimator;
     /// <summary>What the heroine carries lies above windows.</summary>
     public bool IsOverlayingWindows { get; private set; }

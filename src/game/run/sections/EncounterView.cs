@@ -28,13 +28,6 @@ class EncounterView : GameSectionView
 
     public void SetBackgroundImage(EBackgroundType type) => SetBackgroundImage(Dungeon.GetBackgroundImage(type));
 
-    /// <summary>The button acts at the moment of the press, while it can be used.</summary>
-    protected static void Bind(Button? button, Action action) => button.AddOnPointerDown(() =>
-    {
-        if (button!.IsUsable)
-            action();
-    });
-
     void SetUp(Place wanted)
     {
         if (wanted == place)

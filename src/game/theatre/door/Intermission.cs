@@ -6,6 +6,8 @@ class Intermission : Component
     static Intermission? instance;
 
     [Authored(Required = true)] Curtain curtain = null!;
+    /// <summary>Catches every press while something is hidden.</summary>
+    [Authored(Required = true)] Veil cover = null!;
     [Authored(Required = true)] CanvasGroup front = null!;
     [Authored(Required = true)] SoundSource voice = null!;
 
@@ -53,14 +55,16 @@ class Intermission : Component
     IEnumerator<Wait> Fall()
     {
         Object.Switch(true);
-        voice.PlayOnce(Assets.Load<Sound>("sounds", "curtain"));
+        cover.Object.Switch(true);
+        voice.PlayOnce(Assets.Load<Sound>("sfx", "curtain"));
         Tweens.Fade(front, 1, 0.1f);
         yield return Wait.For(curtain.Close());
     }
 
     IEnumerator<Wait> Rise()
     {
-        voice.PlayOnce(Assets.Load<Sound>("sounds", "curtain"));
+        voice.PlayOnce(Assets.Load<Sound>("sfx", "curtain"));
+        cover.Object.Switch(false);
         yield return Wait.For(curtain.Open());
         Tweens.Fade(front, 0, 0.2f);
         yield return 1f;

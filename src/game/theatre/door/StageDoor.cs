@@ -10,12 +10,16 @@ class StageDoor : Component
     [Authored(Required = true)] List<Candidate> cast = [];
     [Authored(Required = true)] Label heroName = null!, epithet = null!, words = null!, life = null!, ways = null!, dungeonName = null!;
     [Authored(Required = true)] Button before = null!, after = null!, begin = null!, resume = null!, settings = null!;
+    /// <summary>Under it the chosen dungeon's place is set up; the cast stands on the boards before it.</summary>
+    [Authored(Required = true)] SceneObject scenery = null!;
+    [Authored(Required = true)] BackdropLayer boards = null!;
     [Authored(Required = true)] LastShow lastShow = null!;
     [Authored(Required = true)] VolumeSheet volumes = null!;
     [Authored(Required = true)] SoundSource music = null!, voice = null!;
 
     List<DungeonModel> dungeons = [];
     Candidate? star;
+    Template? shown;
     int place;
 
     /// <summary>All is to be seen, and can be pressed.</summary>
@@ -85,9 +89,32 @@ class StageDoor : Component
 
     void ShowPlace()
     {
-        dungeonName.Text = dungeons.Count > 0 ? dungeons[place].Name : "";
+        if (dungeons.Count == 0)
+            return;
+        dungeonName.Text = dungeons[place].Name;
+        SetUp(dungeons[place].BackgroundSet);
         before.Object.Switch(dungeons.Count > 1);
         after.Object.Switch(dungeons.Count > 1);
+    }
+
+    /// <summary>The new place comes in before the old one.</summary>
+    void SetUp(string backgrounds)
+    {
+        string? picture = ABResourceLoadFactory.Load<BackgroundSet>(BackgroundSet.Directory + backgrounds)?.BattleBackrounds.FirstOrDefault();
+        Template? layers = picture == null ? null : Assets.Load<Template>("places", ABUtils.GetArchiveName(picture));
+        if (layers == null || layers == shown)
+            return;
+        bool isFirst = shown == null;
+        shown = layers;
+        List<SceneObject> before = [.. scenery.Children];
+        if (layers.Make<Backdrop>(scenery) is not { } fresh)
+            return;
+        fresh.Carry(boards);
+        if (isFirst)
+            return;
+        CanvasGroup sheet = fresh.Object.Force<CanvasGroup>();
+        sheet.Alpha = 0;
+        Tweens.Fade(sheet, 1, 0.3f).Then(() => before.ForEach(old => old.Destroy()));
     }
 
     void Begin()
@@ -111,5 +138,5 @@ class StageDoor : Component
 
     void ShowVolumes() => (music.Volume, voice.Volume) = (SoundSettings.Share(SoundSettings.BGM), SoundSettings.Share(SoundSettings.SE));
 
-    void Play(string sound) => voice.PlayOnce(Assets.Load<Sound>("sounds", sound));
+    void Play(string sound) => voice.PlayOnce(Assets.Load<Sound>("sfx", sound));
 }

@@ -8,6 +8,18 @@ class VolumeSheet : Component
 
     public Signal Changed { get; } = new();
 
+    /// <summary>Lets a button of the run open a sheet of its own. It ends with the run.</summary>
+    public static void OpenBy(Button? button)
+    {
+        VolumeSheet? sheet = null;
+        button?.Clicked.Add(() =>
+        {
+            if (!sheet.Exists())
+                sheet = Assets.Load<Template>("stage", "volumes")?.Make<VolumeSheet>(GameView.CanvasTransform);
+            sheet?.Open();
+        });
+    }
+
     public void Open()
     {
         Object.Switch(true);
