@@ -4,7 +4,7 @@ namespace Bench;
 sealed class ActionMeasurement : Measurement
 {
     /// <summary>A busy machine still does this.</summary>
-    const double Fewest = 200;
+    const double Fewest = 300;
 
     public override string Name => "actions";
 

@@ -22,7 +22,7 @@ sealed class SoakMeasurement : SpreadMeasurement
         Print("soak.length", found.Sum("game") / fights, "game s / fight");
         HashSet<string> used = found.Names("used"), felt = found.Names("felt"), written = found.Names("written");
         Console.WriteLine($"  never used: {string.Join(" ", written.Except(used).Order())}");
-        Console.WriteLine($"  never felt: {string.Join(" ", used.Intersect(written).Except(felt).Except([nameof(DoNothing)]).Order())}");
+        Console.WriteLine($"  never felt: {string.Join(" ", used.Intersect(written).Except(felt).Except([nameof(DoNothing), nameof(StartCutin)]).Order())}");
     }
 
     protected override void Play(int firstSeed, int count)
@@ -81,7 +81,7 @@ sealed class SoakMeasurement : SpreadMeasurement
         var text = new System.Text.StringBuilder();
         if (Battle.GetCurrent() is not { } battle)
             return "";
-        text.Append(battle.Hand.GetSize()).Append(' ').Append(battle.DrawPile.GetSize()).Append(' ').Append(battle.DiscardPile.GetSize()).Append(' ').Append(battle.ExilePile.GetSize()).Append(' ').Append(PlayerInventory.TransactionResult).Append(' ').Append(PlayerInventory.PotionCount);
+        text.AppendJoin(' ', battle.Hand.GetSize(), battle.DrawPile.GetSize(), battle.DiscardPile.GetSize(), battle.ExilePile.GetSize(), PlayerInventory.TransactionResult, PlayerInventory.PotionCount);
         foreach (Card card in battle.Hand.GetEntities().Concat(battle.DrawPile.GetEntities()))
             text.Append(' ').Append(card.Cost?.Value);
         foreach (ICharacter one in battle.EnemyGroup.GetEntities().Append(Player.Hero!))
@@ -89,6 +89,8 @@ sealed class SoakMeasurement : SpreadMeasurement
             text.Append('|').Append(one.GetHpLossTarget()).Append(one is AiCharacter enemy && enemy.IsActionDisabled<DealDamage>());
             foreach (BaseStat stat in one.GetStatCollection()!.Stats.Values)
                 text.Append(' ').Append(stat.Value).Append('/').Append((stat as VariableStat)?.CurrentValue);
+            foreach (List<DamageModifier> modifiers in (IEnumerable<List<DamageModifier>>)[.. one.GetDamageOutput().Modifiers.Values, .. one.GetResistances().Modifiers.Values])
+                text.Append(' ').Append(modifiers.Count).Append(' ').Append(modifiers.Sum(modifier => modifier.Value));
             foreach (IPermanent permanent in one.GetPermanentCollection())
                 text.Append(' ').Append(permanent.GetID()).Append(permanent.GetStacks()?.CurrentValue);
         }

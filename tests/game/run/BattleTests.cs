@@ -20,6 +20,12 @@ public class BattleTests : Fixture
             return Battle.IsAllowLeave || Player.Hero!.IsDead();
         }, 600), State());
         Assert.Equal(EGameResult.PlayerWin, Battle.GetCurrent()!.BattleResult);
+
+        Battle.Leave();
+        Assert.True(Driver.Until(() => !GameState.IsOngoing(EGameState.Battling) && !ActionChain.IsBusy()));
+        Driver.Play(1);
+        // the floor goes on; whatever belongs to the fight has closed its log book, the last turn too
+        Assert.Equal([Floor.GetCurrent()!.GetLog()], GameEvents.Instance.AllListeners.Select(listener => listener.Target).OfType<LogBook>().Distinct());
     }
 
     [Fact]

@@ -60,6 +60,7 @@ abstract class Round(int index, LogBook? log = null, bool isReady = false) : Com
         if (GetCurrent() is not { } round)
             return;
         round.RaiseEnd();
+        round.GetLog().StopTracking();
         Clear();
         Record.Current = null;
     }

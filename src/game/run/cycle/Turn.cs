@@ -63,7 +63,12 @@ abstract class Turn(ICharacter? actor, int turn, LogBook? log = null) : CombatSe
     /// <summary>It is the heroine's turn and she may act.</summary>
     public static bool IsPlayAllowed() => !IsSwitching && GetCurrent() is { IsFulfilled: false, Actor: PlayerCharacter } turn && turn.Actor == Player.Hero;
 
-    public static void EndCycle() => Record.Current = null;
+    /// <summary>The fight is over, mostly in the middle of a turn.</summary>
+    public static void EndCycle()
+    {
+        GetCurrent()?.GetLog().StopTracking();
+        Record.Current = null;
+    }
 
     public static void StartNext()
     {
