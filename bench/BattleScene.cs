@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Bench;
 
@@ -47,62 +46,6 @@ sealed class BattleScene
         for (int i = 0; i < 60; i++)
             Frame.Step(1 / 60.0);
         return new(root);
-    }
-
-    /// <summary>Everything that is a bitmap, ready to be drawn in a bare loop: no tree, no texts, no effects.</summary>
-    public Action<SKCanvas> Bare()
-    {
-        var steps = new List<Action<SKCanvas>>();
-        Collect(Root, steps);
-        Action<SKCanvas>[] all = [.. steps];
-        return canvas =>
-        {
-            foreach (Action<SKCanvas> step in all)
-                step(canvas);
-        };
-    }
-
-    static void Collect(SceneObject at, List<Action<SKCanvas>> steps)
-    {
-        if (!at.IsActive)
-            return;
-        Matrix3x2 m = at.ToWorld;
-        var place = new SKMatrix(m.M11, -m.M21, m.M31 + Screen.Size.X / 2, -m.M12, m.M22, Screen.Size.Y / 2 - m.M32, 0, 0, 1);
-        Vector2 size = at.Size;
-        SKRect bounds = SKRect.Create(-at.Pivot.X * size.X, (at.Pivot.Y - 1) * size.Y, size.X, size.Y);
-        if (at.Graphic is Image { Sprite: { } picture })
-        {
-            Sprite sprite = picture.AtSize(size.X, size.Y);
-            steps.Add(canvas =>
-            {
-                canvas.SetMatrix(place);
-                sprite.Draw(canvas, bounds);
-            });
-        }
-        else if (at.Graphic is Puppet { Figure: { } figure })
-        {
-            var joints = new Matrix3x2[figure.Joints.Count];
-            figure.Arrange(figure.Poses[0].Turns, joints);
-            ulong shown = figure.Poses[0].Shown;
-            place = place.PreConcat(SKMatrix.CreateTranslation(bounds.MidX, bounds.Bottom));
-            steps.Add(canvas =>
-            {
-                canvas.SetMatrix(place);
-                figure.Draw(canvas, joints, shown);
-            });
-        }
-        else if (at.Graphic is Particles particles)
-        {
-            int count = particles.Count;
-            steps.Add(canvas =>
-            {
-                canvas.ResetMatrix();
-                for (int i = 0; i < count; i++)
-                    canvas.DrawImage(ParticleAtlas.Image, ParticleAtlas.Cell(ParticleLook.Scrap, i, i), SKRect.Create(i * 9, 200 + i * 37 % 500, 28, 28), new SKSamplingOptions(SKFilterMode.Linear));
-            });
-        }
-        foreach (SceneObject child in at.Children)
-            Collect(child, steps);
     }
 
     static SceneObject Add(string bundle, string asset, SceneObject parent, Vector2 position)

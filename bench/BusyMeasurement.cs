@@ -1,6 +1,7 @@
-using System.Diagnostics;
-using System.Runtime;
+using System.Numerics;
+using SkiaSharp;
 using Teka;
+using Teka.Cards;
 using Teka.Characters;
 using Teka.DatabaseSystem;
 using Teka.DungeonMap;
@@ -10,64 +11,150 @@ using Teka.TestDebug;
 
 namespace Bench;
 
-/// <summary>A run from the door into a fight against many, and back to the map.</summary>
+/// <summary>
+/// A run from the door to the map, into a fight against as many as there can be, and back. All times are processor times, so that it doesn't matter
+/// what else the machine does.
+/// </summary>
 sealed class BusyMeasurement : Measurement
 {
-    public override string Name => "busy";
+    const string ToMap = "to the map", Entering = "into the fight", Fight = "the fight", Leaving = "back to the map";
+    const int TenSeconds = 600;
 
-    record struct Seen(string Where, double Update, double Draw, double Wall, long Bytes, int Collections, double Pause, double Jit, int Assets);
+    /// <summary>Frames of the fight between two that are drawn again and compared.</summary>
+    const int Between = 40;
+
+    readonly List<(double Whole, double Bare)> drawn = [];
+
+    public override string Name => "busy";
 
     public override void Run()
     {
         using var game = new ShownGame();
-        var frames = new List<Seen>();
-        void Next(string where)
-        {
-            int gc = GC.CollectionCount(0);
-            double pause = GC.GetTotalPauseDuration().TotalMilliseconds, jit = System.Runtime.JitInfo.GetCompilationTime(true).TotalMilliseconds;
-            long bytes = GC.GetAllocatedBytesForCurrentThread(), wall = Stopwatch.GetTimestamp();
-            double start = ProcessorTime.Now;
-            ShownGame.Step();
-            double updated = ProcessorTime.Now;
-            game.Draw();
-            double drawn = ProcessorTime.Now;
-            var seen = new Seen(where, updated - start, drawn - updated, Stopwatch.GetElapsedTime(wall).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - bytes, GC.CollectionCount(0) - gc,
-                GC.GetTotalPauseDuration().TotalMilliseconds - pause, System.Runtime.JitInfo.GetCompilationTime(true).TotalMilliseconds - jit, 0);
-            frames.Add(seen);
-        }
-        void Until(string where, Func<bool> holds, double most = 60)
-        {
-            for (int i = 0; i < most * 60 && !holds(); i++)
-                Next(where);
-            if (!holds())
-                Console.WriteLine($"  {where}: does not end");
-        }
-        Opening.DefineScenes();
-        Scenes.Load("StartGame");
-        Until("door", () => Opening.Stands);
-        Until("door stands", () => false, 3);
+        Opening.Prepare();
+        var (made, bare, objects) = PoolCost.Measure();
+        Opening.Begin();
+        var frames = new FrameLog(game);
+        frames.Until("the door", () => Opening.Stands);
+        frames.For("the door", 3);
+        int answer = FramesUntilAnswer(game, game.Driver.Find("begin")!);
+        frames.Until(ToMap, () => Dungeon.IsReady);
+        frames.For(ToMap, 0.5);
         Battle.Chosen = DatabaseManager.GetAll<EnemyGroupModel>().MaxBy(group => group.Characters.Count);
-        Console.WriteLine(Battle.Chosen?.Print());
-        SceneObject begin = game.Driver.Find("begin")!;
-        var middle = System.Numerics.Vector2.Transform(begin.Corner + begin.Size / 2, begin.ToWorld);
-        Pointer.Press(middle);
-        Next("press begin");
-        Pointer.Release(middle);
-        Until("to the map", () => Dungeon.IsReady);
-        Until("map", () => false, 3);
+        answer = Math.Max(answer, FramesUntilAnswer(game, ((BaseEntity)Floor.CurrentCell!.GetBranches()[0].Destination!).RawView!.Object));
         var player = new StandIn();
-        Until("into the fight", () => { player.Act(); return GameState.IsOngoing(EGameState.Battling) && Turn.IsPlayAllowed(); });
-        Until("fight", () => { player.Act(); return Battle.IsAllowLeave || Player.Hero!.IsDead(); }, 300);
-        Until("back", () => { if (GameState.IsOngoing(EGameState.BattleResults)) player.Act(); return !GameState.IsOngoing(EGameState.BattleResults) && !GameState.IsOngoing(EGameState.Battling); }, 30);
-        Until("map again", () => false, 3);
-        foreach (var stage in frames.GroupBy(frame => frame.Where))
+        frames.Until(Entering, () =>
         {
-            Seen[] all = [.. stage];
-            double Median(Func<Seen, double> of) => all.Select(of).Order().ElementAt(all.Length / 2);
-            Console.WriteLine(FormattableString.Invariant($"{stage.Key}: {all.Length} frames, update {Median(f => f.Update):0.00} draw {Median(f => f.Draw):0.00} ms, {all.Average(f => f.Bytes) / 1024:0.0} KB/frame, {all.Sum(f => f.Collections)} collections {all.Sum(f => f.Pause):0} ms"));
-            int number = 0;
-            foreach (var (frame, index) in all.Select(frame => (frame, number++)).OrderByDescending(pair => pair.frame.Update + pair.frame.Draw).Take(8))
-                Console.WriteLine(FormattableString.Invariant($"    {index}: update {frame.Update:0.0} draw {frame.Draw:0.0} wall {frame.Wall:0} ms, {frame.Bytes / 1024} KB, {frame.Collections} gc {frame.Pause:0.0} ms, jit {frame.Jit:0.0} ms"));
+            player.Act();
+            return GameState.IsOngoing(EGameState.Battling);
+        });
+        frames.Until(Entering, () => Turn.IsPlayAllowed() && Hand.Instance is { } hand && !hand.IsEmpty());
+        frames.For(Fight, 1);
+        answer = Math.Max(answer, FramesUntilAnswer(game, Hand.Instance!.GetEntities()[0].GetRawView()!.Object));
+        Console.WriteLine(answer);if (Environment.GetEnvironmentVariable("QUICK") != null) return;
+        int count = 0;
+        frames.Until(Fight, () =>
+        {
+            if (++count % Between == 0)
+                Compare(game);
+            player.Act();
+            return Battle.IsAllowLeave || Player.Hero!.IsDead();
+        }, 600);
+        frames.Until(Leaving, () =>
+        {
+            if (GameState.IsOngoing(EGameState.BattleResults))
+                player.Act();
+            return !GameState.IsOngoing(EGameState.Battling) && !GameState.IsOngoing(EGameState.BattleResults);
+        });
+        frames.For(Leaving, 0.5);
+
+        foreach (string part in (string[])[ToMap, Entering, Fight, Leaving])
+            frames.PrintLongest(part, 5);
+        IReadOnlyList<FrameLog.Taken> fight = frames.Of(Fight);
+        double update = Median(fight.Select(frame => frame.Update)), frame = Median(fight.Select(frame => frame.Time));
+        Print("busy.frame", frame, "ms");
+        Print("busy.share", drawn.Sum(pair => pair.Whole + update) / drawn.Sum(pair => pair.Bare), "times the bare bitmaps", atMost: 1.5);
+        Print("busy.allocates", Busiest(fight) / 1024, "KB/frame in the busiest ten seconds", atMost: 16);
+        Print("busy.collecting", Collecting(), "ms", atMost: frame);
+        Print("busy.longest", fight.Max(frame => frame.Time), "ms", atMost: 50);
+        Print("busy.answer", answer, "frames", atMost: 1);
+        Print("busy.entering", Late(frames.Of(Entering)), "ms late", atMost: 100);
+        Print("busy.leaving", Late(frames.Of(Leaving)), "ms late", atMost: 100);
+        Print("busy.objects", objects, "objects in the pools of a run");
+        Print("busy.pools", made / bare, "times bare objects", atMost: 3);
+    }
+
+    /// <summary>Draws the frame that stands and its bare bitmaps, by turns.</summary>
+    void Compare(ShownGame game)
+    {
+        Action<SKCanvas> bitmaps = Bitmaps.Of(Scenes.AllRoots);
+        double whole = double.MaxValue, bare = double.MaxValue;
+        for (int i = 0; i < 4; i++)
+        {
+            whole = Math.Min(whole, Cost(() => game.Draw(finish: true)));
+            bare = Math.Min(bare, Cost(() => game.Draw(bitmaps, finish: true)));
         }
+        drawn.Add((whole, bare));
+
+        static double Cost(Action draw)
+        {
+            double start = ProcessorTime.OfAll;
+            draw();
+            return ProcessorTime.OfAll - start;
+        }
+    }
+
+    /// <summary>Presses an object on which the pointer already rests, and counts frames until it looks different; the press is released afterwards.</summary>
+    static int FramesUntilAnswer(ShownGame game, SceneObject thing)
+    {
+        const int Most = 20;
+        SceneObject on = thing.GetAll<Graphic>().First(graphic => graphic is { IsActive: true, TakesPointer: true }).Object;
+        Vector2 middle = Vector2.Transform(on.Corner + on.Size / 2, on.ToWorld);
+        SKRectI around = SKRectI.Intersect(SKRectI.Create((int)(middle.X + Screen.Size.X / 2) - 100, (int)(Screen.Size.Y / 2 - middle.Y) - 100, 200, 200), SKRectI.Create(1920, 1080));
+        Pointer.Move(middle);
+        for (int i = 0; i < 30; i++)
+            ShownGame.Step();
+        SKColor[] before = game.Look(around);
+        ShownGame.Step();
+        SKColor[] now = game.Look(around);
+        int idle = Differences(before, now), frames = 0;
+        Pointer.Press(middle);
+        do
+        {
+            ShownGame.Step();
+            frames++;
+        }
+        while (frames < Most && Differences(now, game.Look(around)) <= 2 * idle + 50);
+        Pointer.Release(middle);
+        ShownGame.Step();
+        if (frames > 1)
+            Console.WriteLine($"  {thing.Name} answers after {frames} frames, pointer over {Pointer.Find(middle)}, idle {idle}");
+        return frames;
+    }
+
+    static int Differences(SKColor[] before, SKColor[] now) => before.Zip(now).Count(pair => Math.Abs(pair.First.Red - pair.Second.Red) + Math.Abs(pair.First.Green - pair.Second.Green) > 12);
+
+    /// <summary>What one collection costs with all that a fight holds.</summary>
+    static double Collecting()
+    {
+        var times = new List<double>();
+        for (int i = 0; i < 20; i++)
+        {
+            for (int k = 0; k < 2000; k++)
+                GC.KeepAlive(new byte[1000]);
+            double start = ProcessorTime.Now;
+            GC.Collect(0);
+            times.Add(ProcessorTime.Now - start);
+        }
+        return Median(times);
+    }
+
+    /// <summary>By how much frames came later than the screen would have shown them.</summary>
+    static double Late(IReadOnlyList<FrameLog.Taken> frames) => frames.Sum(frame => Math.Max(0, frame.Time - 1000 / 60.0));
+
+    /// <summary>Bytes a frame in the ten seconds that allocate most.</summary>
+    static double Busiest(IReadOnlyList<FrameLog.Taken> frames)
+    {
+        int length = Math.Min(TenSeconds, frames.Count);
+        return Enumerable.Range(0, frames.Count - length + 1).Max(from => frames.Skip(from).Take(length).Average(frame => frame.Bytes));
     }
 }

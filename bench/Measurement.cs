@@ -63,6 +63,12 @@ abstract class Measurement
         return [.. times.Select(own => own.Order().ElementAt(tries / 10))];
     }
 
+    internal static double Median(IEnumerable<double> values)
+    {
+        double[] sorted = [.. values.Order()];
+        return sorted[sorted.Length / 2];
+    }
+
     /// <summary>Bytes that a step allocates on this thread, on average.</summary>
     protected static double Allocated(Action step, int times = 600)
     {

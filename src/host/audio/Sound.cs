@@ -64,7 +64,8 @@ sealed class Wave(int length)
 {
     volatile int ready;
 
-    public short[] Samples { get; } = new short[2 * length];
+    /// <summary>Music takes megabytes, so there is no room for it before the other thread begins.</summary>
+    public short[] Samples => field ??= new short[2 * length];
 
     /// <summary>How many samples of each side can be heard by now.</summary>
     public int Ready { get => ready; set => ready = value; }

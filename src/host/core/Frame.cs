@@ -25,6 +25,7 @@ public static class Frame
         foreach (Delegate handler in Quitting?.GetInvocationList() ?? [])
             Guard.Run((Action)handler, "quitting");
         Guard.Run(Preferences.Save, "saving the preferences");
+        PlayerFolder.Finish();
         HasQuit = true;
     }
 

@@ -1,9 +1,13 @@
 namespace Host;
 
-/// <summary>The player's own files, in the place that the platform keeps for them.</summary>
+/// <summary>
+/// The player's own files, in the place that the platform keeps for them. Another thread writes them, one after the other, since a disk can take longer than many frames;
+/// whoever asks for a file waits for what is still to be written.
+/// </summary>
 public static class PlayerFolder
 {
     static string? given, lent;
+    static Task writing = Task.CompletedTask;
 
     /// <summary>TEKA_DATA puts it elsewhere.</summary>
     public static string Path => given ?? lent ?? (Environment.GetEnvironmentVariable("TEKA_DATA") is { Length: > 0 } wanted
@@ -21,7 +25,11 @@ public static class PlayerFolder
         Preferences.Reload();
     }
 
-    public static bool Exists(string name) => File.Exists(In(name));
+    public static bool Exists(string name)
+    {
+        Finish();
+        return File.Exists(In(name));
+    }
 
     /// <summary>The whole file, or null where there is none or it can't be read.</summary>
     public static byte[]? Read(string name)
@@ -37,33 +45,36 @@ public static class PlayerFolder
         }
     }
 
-    /// <summary>Writes a whole file so that at any moment either the old or the new one is there. Answers whether it went well.</summary>
-    public static bool Write(string name, ReadOnlySpan<byte> content)
+    /// <summary>Writes a whole file so that at any moment either the old or the new one is there.</summary>
+    /// <param name="onFailure">Told in a later frame if the old one had to stay.</param>
+    public static void Write(string name, byte[] content, Action? onFailure = null)
     {
-        string at = In(name), fresh = at + ".new";
-        try
+        string at = In(name);
+        writing = writing.ContinueWith(_ =>
         {
-            Directory.CreateDirectory(System.IO.Path.GetDirectoryName(at)!);
-            using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write))
+            try
             {
-                file.Write(content);
-                file.Flush(flushToDisk: true);
+                Replace(at, content);
             }
-            File.Move(fresh, at, overwrite: true);
-            return true;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error(error, $"writing {name}");
-            return false;
-        }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                MainThread.Post(() =>
+                {
+                    Log.Error(error, $"writing {name}");
+                    onFailure?.Invoke();
+                });
+            }
+        }, TaskScheduler.Default);
     }
+
+    /// <summary>Waits until everything lies on the disk.</summary>
+    internal static void Finish() => writing.Wait();
 
     public static void Delete(string name)
     {
         try
         {
-            if (File.Exists(In(name)))
+            if (Exists(name))
                 File.Delete(In(name));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -79,8 +90,21 @@ public static class PlayerFolder
         return at.StartsWith(folder + System.IO.Path.DirectorySeparatorChar, StringComparison.Ordinal) ? at : throw new ArgumentException($"'{name}' lies outside the player's folder");
     }
 
+    static void Replace(string at, byte[] content)
+    {
+        string fresh = at + ".new";
+        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(at)!);
+        using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(fresh, at, overwrite: true);
+    }
+
     static void TakeBack()
     {
+        Finish();
         if (Directory.Exists(lent))
             Guard.Run(static () => Directory.Delete(lent, recursive: true), "tidying up");
     }

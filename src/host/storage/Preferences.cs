@@ -50,7 +50,8 @@ public static class Preferences
         var text = new StringBuilder();
         foreach (var (key, value) in Values)
             text.Append(Escape(key)).Append('=').Append(Escape(value)).Append('\n');
-        isChanged = !PlayerFolder.Write(FileName, Encoding.UTF8.GetBytes(text.ToString()));
+        isChanged = false;
+        PlayerFolder.Write(FileName, Encoding.UTF8.GetBytes(text.ToString()), onFailure: static () => isChanged = true);
     }
 
     /// <summary>Forgets what is in memory, so that the next question reads the file again.</summary>

@@ -47,10 +47,12 @@ public class TablesTests
     {
         AiCharacterModel crow = DatabaseManager.Find<AiCharacterModel>("断ちバサミ鴉")!;
         CharacterSkillModel blows = crow.SkillOptions[1].SkillModel!;
-        Assert.Equal(("単体攻撃", 4, 2), (blows.ID, blows.Abilities[0].LevelFormula!.GetBaseValue(), blows.Abilities[0].RepetitionFormula!.GetBaseValue()));
+        Assert.Equal(Written(crow), $"{blows.ID}({blows.Abilities[0].LevelFormula!.GetBaseValue()}+Atkx{blows.Abilities[0].RepetitionFormula!.GetBaseValue()})");
         AiCharacterModel slime = DatabaseManager.Find<AiCharacterModel>("インクスライム")!;
-        Assert.Equal([5, 1], slime.SkillOptions[1].SkillModel!.Abilities.Select(ability => ability.LevelFormula!.GetBaseValue()));
+        Assert.Equal(Written(slime), $"インクを飛ばす({string.Join("+Atk)(", slime.SkillOptions[1].SkillModel!.Abilities.Select(ability => ability.LevelFormula!.GetBaseValue()))})");
         Assert.NotSame(DatabaseManager.Find<CharacterSkillModel>("単体攻撃")!.Abilities[0].Action, blows.Abilities[0].Action);
+
+        static string? Written(AiCharacterModel enemy) => LumiKDX.TableAssets.Load<EnemyData>().First(row => row.Enemyid == enemy.ID).Skill2;
     }
 
     [Fact]

@@ -20,8 +20,22 @@ public sealed class StorageTests
     [Fact]
     public void A_damaged_file_loses_no_more_than_the_damaged_lines()
     {
-        PlayerFolder.Write("preferences.txt", "good=1\n\\00=x\nnonsense\nbad=\\zz\nalso=2"u8);
+        PlayerFolder.Write("preferences.txt", "good=1\n\\00=x\nnonsense\nbad=\\zz\nalso=2"u8.ToArray());
         Assert.Equal((1, 2, 7), (Preferences.GetInt("good"), Preferences.GetInt("also"), Preferences.GetInt("bad", 7)));
+    }
+
+    [Fact]
+    public void What_was_written_last_is_read_and_a_failure_is_told()
+    {
+        bool hasFailed = false;
+        for (byte i = 0; i < 20; i++)
+            PlayerFolder.Write("save", [i]);
+        PlayerFolder.Write("save/inside", [1], () => hasFailed = true);
+        Assert.Equal([19], PlayerFolder.Read("save")!);
+        PlayerFolder.Delete("save");
+        Assert.False(PlayerFolder.Exists("save"));
+        MainThread.Run();
+        Assert.True(hasFailed);
     }
 
     [Fact]

@@ -124,9 +124,9 @@ partial class GameSave
         try
         {
             byte[] bytes = crypt.Encrypt(LumiSerializer.SerializeToByteArray(new GameSave().ToData()));
-            if (!PlayerFolder.Write(path, bytes))
-                return;
-            Preferences.Set(path == saveFile ? saveHash : backupHash, Fingerprint(bytes));
+            string hash = path == saveFile ? saveHash : backupHash, before = Preferences.GetText(hash);
+            PlayerFolder.Write(path, bytes, onFailure: () => Preferences.Set(hash, before));
+            Preferences.Set(hash, Fingerprint(bytes));
             Preferences.Save();
         }
         catch (Exception error)

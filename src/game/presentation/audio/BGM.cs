@@ -5,7 +5,7 @@ namespace Teka;
 /// <summary>The music of a run. Two sources take turns: while one track fades out, the next one fades in. They outlive scenes.</summary>
 static class BGM
 {
-    const string DefaultSheet = "battle_bgm/BgmSheet_Default";
+    public const string DefaultSheet = "battle_bgm/BgmSheet_Default";
     const float TalkFadeSpeed = 0.45f, MinFadeSpeed = 0.01f;
 
     static SoundSource? mainPlayer, subPlayer;

@@ -3,7 +3,7 @@ namespace Teka;
 /// <summary>The sounds of a run. Those of fixed moments and of actions queue up, so that a burst of hits does not become noise; others sound at once.</summary>
 static class SFX
 {
-    const string Bundle = "SFX", SheetPath = "ScriptableObjects/SfxSheets/SfxSheet_Default";
+    public const string Bundle = "SFX", SheetPath = "ScriptableObjects/SfxSheets/SfxSheet_Default";
     const float DefaultCooldown = 0.1f, DefaultStretch = 0.25f;
 
     static readonly Queue<Entry> queue = [];

@@ -2,7 +2,7 @@ namespace Teka;
 
 partial class VFX
 {
-    const string Bundle = "VFX";
+    public const string Bundle = "VFX", SheetPath = "ScriptableObjects/DamageVfxSheet_Default";
     const int PoolSize = 15, PoolGrowth = 5;
 
     /// <summary>So many are played by name at once; the oldest makes room.</summary>
@@ -18,7 +18,7 @@ partial class VFX
     /// <summary>Those that let out particles, the oldest first.</summary>
     public static IReadOnlyList<VFX> ActiveEffects => active;
 
-    public static DamageVfxSheet? DamageVfxSheet => damageSheet ??= ABResourceLoadFactory.Load<DamageVfxSheet>("ScriptableObjects/DamageVfxSheet_Default");
+    public static DamageVfxSheet? DamageVfxSheet => damageSheet ??= ABResourceLoadFactory.Load<DamageVfxSheet>(SheetPath);
 
     /// <summary>Makes the pools of all effects that the run's heroine can need, so that none is made in the middle of a fight.</summary>
     public static void PreloadAll()

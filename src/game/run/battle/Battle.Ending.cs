@@ -94,7 +94,10 @@ partial class Battle
         battle.Animate("Idle");
         yield return GameTick.wait150ms;
         if (battleResult == EGameResult.PlayerWin)
+        {
+            Player.Hero?.GetViewAs<PlayerCharacterView>()?.SetPose(ECharacterPose.Victory);
             yield return Wait.For(battle.WaitForAnimation("Win"));
+        }
         GameEvents.RaiseEvent(new CombatResultsEvent(battle));
         while (Window.IsAnyOpen() || ActionChain.IsBusy() || EntityInspector.IsCardCollection())
             yield return default;

@@ -2,6 +2,18 @@ namespace Teka;
 
 static partial class InGame
 {
+    /// <summary>Reads what every run needs, so that none waits for it. Another thread does this, so it touches no scene.</summary>
+    public static void ReadAhead()
+    {
+        foreach (string bundle in (string[])["Prefabs", VFX.Bundle])
+            foreach (Template template in ABResourceLoadFactory.LoadAll<Template>(bundle))
+                template.Prepare();
+        ABResourceLoadFactory.LoadAll<Sound>(SFX.Bundle);
+        ABResourceLoadFactory.Load<SfxSheet>(SFX.SheetPath);
+        ABResourceLoadFactory.Load<BgmSheet>(BGM.DefaultSheet);
+        ABResourceLoadFactory.Load<DamageVfxSheet>(VFX.SheetPath);
+    }
+
     /// <summary>Gives the models of the game's data the pictures and voices of this run.</summary>
     public static void UpdateAssetReferences()
     {

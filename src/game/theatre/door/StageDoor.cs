@@ -49,6 +49,16 @@ class StageDoor : Component
         ShowVolumes();
         music.Play();
         Intermission.Open();
+        if (Pictures.Scale > 0)
+            StartRoutine(ReadAhead());
+    }
+
+    /// <summary>While the player chooses, another thread reads what every run needs.</summary>
+    IEnumerator<Wait> ReadAhead()
+    {
+        while (!Stands)
+            yield return Wait.Watching;
+        _ = Task.Run(InGame.ReadAhead);
     }
 
     void Choose(Candidate candidate) => Choose(candidate, 0.35f);

@@ -1,0 +1,63 @@
+using System.Globalization;
+using Teka.Abilities;
+using Teka.GameCycle;
+
+namespace Bench;
+
+/// <summary>What each frame of a shown game costs this thread, by parts of the play.</summary>
+sealed class FrameLog(ShownGame game)
+{
+    /// <summary>Milliseconds from which on it is worth knowing what happened.</summary>
+    const double Long = 15;
+
+    readonly List<Taken> frames = [];
+
+    public record struct Taken(string Part, double Update, double Draw, long Bytes, string What)
+    {
+        public readonly double Time => Update + Draw;
+    }
+
+    public IReadOnlyList<Taken> Of(string part) => frames.FindAll(frame => frame.Part == part);
+
+    public void Take(string part)
+    {
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        int collections = GC.CollectionCount(0);
+        double start = ProcessorTime.Now;
+        ShownGame.Step();
+        double updated = ProcessorTime.Now;
+        game.Draw();
+        double drawn = ProcessorTime.Now;
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        frames.Add(new(part, updated - start, drawn - updated, bytes, drawn - start > Long ? What(GC.CollectionCount(0) - collections) : ""));
+    }
+
+    public void For(string part, double seconds)
+    {
+        for (int left = (int)(seconds * 60); left > 0; left--)
+            Take(part);
+    }
+
+    public void Until(string part, Func<bool> holds, double atMost = 60)
+    {
+        for (int left = (int)(atMost * 60); !holds(); left--)
+        {
+            if (left < 0)
+                throw new InvalidOperationException($"{part} does not end");
+            Take(part);
+        }
+    }
+
+    public void PrintLongest(string part, int count)
+    {
+        IReadOnlyList<Taken> all = Of(part);
+        foreach (var (frame, index) in all.Select((frame, index) => (frame, index)).Where(pair => pair.frame.Time > Long).OrderByDescending(pair => pair.frame.Time).Take(count))
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  {part}, frame {index} of {all.Count}: update {frame.Update:0.0} ms, draw {frame.Draw:0.0} ms, {frame.Bytes >> 10} KB{frame.What}"));
+    }
+
+    static string What(int collections)
+    {
+        IEnumerable<string> actions = ActionChain.Instance.All.Select(action => action.GetType().Name).Distinct();
+        return $"{(collections > 0 ? $", {collections} collections" : "")}; {Turn.GetCurrent()?.GetType().Name} {string.Join(' ', actions)}";
+    }
+}
