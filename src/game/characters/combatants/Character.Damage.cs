@@ -60,6 +60,7 @@ partial class Character<TModel, TView>
         if (attacker is ICharacter fighter)
             damage.Amount = fighter.GetDamageOutput().ApplyModifiers(damage);
         int taken = GetResistances().ApplyModifiers(damage);
+        GameTick.RunCoroutine(VFX.PlayAt(taken > block ? "Hit_Break" : "Hit_Block", GetVfxCenterTransform(), default, true, ESortingLayer.ActionVFX));
         Popup.BlockDamagePopup(GetPopupCenter());
         Popup? popup = Popup.BlockDownPopup(Math.Min(taken, block), GetPopupCenter());
         bool isOwnHit = attacker == this;
@@ -91,6 +92,7 @@ partial class Character<TModel, TView>
         if (CurrentBlock <= 0)
             yield break;
         CurrentBlock = 0;
+        SFX.Enqueue("block-break", SFX.SFXSheetVolume);
         GameEvents.RaiseEvent(new BlockBrokenEvent(this, attacker, false));
         GameEvents.RaiseEvent(new BreakBlockEvent(this, attacker, damage));
         yield return default;

@@ -14,7 +14,7 @@ class PlayerCharacterView : CharacterView, IMove
     /// <summary>She stays until the blow has landed, which the rules settle a moment later.</summary>
     const float FollowThrough = 0.16f;
 
-    static readonly Colour calm = Colour.White, damageColor = new(1, 235 / 255f, 4 / 255f), randomColor = new(0, 1, 1), deadColor = new(1, 0, 0);
+    static readonly Colour calm = Colour.White, damageColor = new(1, 235 / 255f, 4 / 255f), randomColor = new(0, 1, 1), deadColor = new(1, 0, 0), guardColor = new(0.56f, 0.77f, 0.96f);
 
     /// <summary>Which pose of the puppet shows a pose of the game.</summary>
     static readonly Dictionary<ECharacterPose, string> figurePoses = new()
@@ -145,6 +145,7 @@ class PlayerCharacterView : CharacterView, IMove
                 break;
             case ECharacterPose.Damage_Guard:
                 figure.Recoil(16);
+                figure.LightUp(guardColor);
                 break;
         }
     }
