@@ -78,6 +78,21 @@ public class RunTests : Fixture
     }
 
     [Fact]
+    public void A_fight_that_is_given_up_from_the_door_is_not_won()
+    {
+        Begin();
+        PlayToSecondRound();
+        int finished = InGame.FinishedCells;
+        GameTick.RunCoroutine(InGame.ReturnTitle());
+        ComeToTheDoor();
+        RunReport? before = DungeonSession.Instance.LastRun;
+        GameTick.RunCoroutine(DungeonSession.Instance.ContinueAndLeaveGame());
+        Assert.True(Driver.Until(() => DungeonSession.Instance.LastRun != before));
+        Assert.Equal(finished, DungeonSession.Instance.LastRun!.ClearedCells);
+        ComeToTheDoor();
+    }
+
+    [Fact]
     public void The_same_seed_gives_the_same_run()
     {
         Play(EGameResult.PlayerLose);
@@ -98,13 +113,7 @@ public class RunTests : Fixture
     void Play(EGameResult end)
     {
         Begin();
-        int rounds = 0;
-        GameEvents.AddEventListener<StartEvent<PlayerRound>>(_ => rounds++);
-        Assert.True(Driver.Until(() =>
-        {
-            player.Act();
-            return rounds == 2 || !InGame.isInDungeon;
-        }, 600), "no second round");
+        PlayToSecondRound();
         GameTick.RunCoroutine(end switch
         {
             EGameResult.PlayerWin => Player.WinGame(),
@@ -114,6 +123,17 @@ public class RunTests : Fixture
         });
         ComeToTheDoor();
         Assert.Equal(end, InGame.Result!.Result);
+    }
+
+    void PlayToSecondRound()
+    {
+        int rounds = 0;
+        GameEvents.AddEventListener<StartEvent<PlayerRound>>(_ => rounds++);
+        Assert.True(Driver.Until(() =>
+        {
+            player.Act();
+            return rounds == 2 || !InGame.isInDungeon;
+        }, 600), "no second round");
     }
 
     void Begin()

@@ -167,7 +167,10 @@ abstract class Turn(ICharacter? actor, int turn, LogBook? log = null) : CombatSe
         Concluded.Remove(this);
         Insert(1, clone);
         if (GetCurrent() is { } current)
+        {
             yield return Wait.For(current.End());
+            current.GetLog().StopTracking();
+        }
         yield return default;
     }
 
