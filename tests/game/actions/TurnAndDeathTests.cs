@@ -80,6 +80,26 @@ public class TurnAndDeathTests : FightFixture
         }
     }
 
+    [Fact]
+    public void Killed_while_life_still_falls_they_die_once()
+    {
+        List<DeathEvent> deaths = Hear<DeathEvent>();
+        Cast.Skill(Hero, Cast.Written("LoseHP", "15", target: Front), Cast.Written("Death", target: AllEnemies)).TriggerAbilities(ETriggerCategory.OnPlay);
+        Settle();
+        Assert.Equal([Owl, Crow], deaths.Select(death => death.Subject));
+    }
+
+    [Theory]
+    [InlineData("12", "8 8")]
+    [InlineData("20", "")]
+    public void Who_splits_at_a_blow_shares_what_the_blow_leaves(string blow, string lives)
+    {
+        XlsxData.EnemyDatabase.Data["chick"] = Cast.Enemy("chick").Model!;
+        Cast.Skill(Owl, Cast.Written("Split【chick】", "2", target: new TargetModel(EZone.UserZone, ETargetSelection.User), trigger: new AutoAbilityTrigger<TakeDamageEvent>(1)));
+        Use(Hero, "DealDamage<Attack>", blow, target: Front);
+        Assert.Equal(lives, string.Join(' ', ZoneManager.GetZone<CharacterZone>(EZone.EnemyZone)!.Group!.PeekAll().Where(each => each.GetName() == "chick").Select(each => each.GetHP()!.CurrentValue)));
+    }
+
     static Turn Begin(AiCharacter actor)
     {
         var turn = new AiTurn(actor);

@@ -151,6 +151,9 @@ partial class Battle
         BattleLoot?.ClearCollection();
         ClearHero();
         yield return Wait.For(base.End());
+        // the next fight has piles of its own on the same views
+        foreach (BaseEntity pile in (BaseEntity[])[Hand, PlayStack, DrawPile, DiscardPile, ExilePile])
+            pile.HideView();
         if (BattleResult == EGameResult.PlayerEscape)
             Cell?.Escape();
         DurationClock.CombatCleanup();
