@@ -78,6 +78,26 @@ public class RunTests : Fixture
     }
 
     [Fact]
+    public void A_fight_that_was_left_goes_on_in_the_same_turn()
+    {
+        Begin();
+        string left = "";
+        GameEvents.AddEventListener<EarlyTurnStartEvent>(start => left = start.Turn is AiTurn ? Fight() : left);
+        PlayToSecondRound();
+        GameTick.RunCoroutine(InGame.ReturnTitle());
+        ComeToTheDoor();
+        Driver.Press("resume");
+        Assert.True(Driver.Until(() => Turn.GetCurrent() != null));
+        Assert.Equal(left, Fight());
+        GameTick.RunCoroutine(InGame.EndGame(EGameResult.PlayerLose));
+        ComeToTheDoor();
+
+        static string Fight() => $"{Round.GetCurrent()} {Round.GetCurrent()!.GetIndex()}, turn {Turn.GetCurrent()!.GetIndex()} of {Turn.GetCount()}, {Player.Hero!.GetHP()} {Player.Hero.GetBlock()!.CurrentValue} "
+            + $"{string.Join(' ', Battle.GetCurrent()!.EnemyGroup.GetEnemies().Select(enemy => $"{enemy.GetID()} {enemy.GetHP()} {enemy.GetBlock()!.CurrentValue} {enemy.Intent!.GetID()} {enemy.SkillHistory.Count}"))} "
+            + string.Join(' ', Battle.GetCurrent()!.DrawPile.GetEntities().Concat(Battle.GetCurrent()!.DiscardPile.GetEntities()).Select(card => card.GetID()));
+    }
+
+    [Fact]
     public void A_fight_that_is_given_up_from_the_door_is_not_won()
     {
         Begin();
