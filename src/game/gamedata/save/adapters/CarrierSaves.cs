@@ -166,7 +166,7 @@ class ModifierSave : SaveState
                     TriggerCull = timer == null ? null : UtilEnum.NameOf(timer.DispatcherCull),
                     IsAutoTrigger = true,
                 },
-                RemainingTicks = timer?.RemainingTicks?.CurrentValue ?? 0,
+                RemainingTicks = timer?.CountRemainingTicks() ?? 0,
                 RemaininAfterCombat = timer?.RemainAfterCombat ?? false,
             },
         };
