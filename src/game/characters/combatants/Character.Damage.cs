@@ -259,7 +259,8 @@ partial class Character<TModel, TView>
             yield return Math.Max(hpLossCooldown, frame);
         }
         isLosingHp = false;
-        if (!IsDead() || IsDying)
+        // whom somebody else has killed meanwhile does not die of this loss as well
+        if (!IsDead() || IsDying || hpLossTarget > 0)
             yield break;
         IsDying = true;
         BaseAction.Post(new StartDying(damageDealer as IActionUser, new Target(this), 100));

@@ -57,6 +57,12 @@ partial class Battle
         if (GetCurrent() is not { } battle)
             return;
         battle.EnemyGroup.AddStolen(character.StolenGold);
+        character.StolenGold = 0;
+        if (battle.HeroGroup.Contains(character))
+        {
+            battle.HeroGroup.Remove(character);
+            return;
+        }
         if (!avoidCombatEnd && IsLastEnemy(character))
         {
             battle.isCleanup = true;
