@@ -78,6 +78,27 @@ public class RunTests : Fixture
     }
 
     [Fact]
+    public void A_fight_that_was_left_does_nothing_to_its_fighters_twice()
+    {
+        Begin();
+        ComeToHerTurn();
+        Abilities.Cast.Skill(Player.Hero!, Abilities.Cast.Written("AddPower【灯りの列】", target: new TargetModel(EZone.UserZone, ETargetSelection.User))).TriggerAbilities(ETriggerCategory.OnPlay);
+        Driver.Play(1);
+        // the enemies' turn is when a fight is saved
+        BaseAction.Post(new EndTurn());
+        Driver.Play(0.5f);
+        ComeToHerTurn();
+        Assert.Equal("4/4", $"{Player.Hero!.Energy}");
+        GameTick.RunCoroutine(InGame.ReturnTitle());
+        ComeToTheDoor();
+        Driver.Press("resume");
+        ComeToHerTurn();
+        Assert.Equal("4/4", $"{Player.Hero.Energy}");
+        GameTick.RunCoroutine(Player.LoseGame());
+        ComeToTheDoor();
+    }
+
+    [Fact]
     public void The_same_seed_gives_the_same_run()
     {
         Play(EGameResult.PlayerLose);
@@ -121,6 +142,13 @@ public class RunTests : Fixture
         Driver.Press("begin");
         Assert.True(Driver.Until(() => Dungeon.IsReady), "the map does not open");
     }
+
+    void ComeToHerTurn() => Assert.True(Driver.Until(() =>
+    {
+        if (Battle.GetCurrent() == null)
+            player.Act();
+        return Turn.IsPlayAllowed() && !ActionChain.IsBusy();
+    }, 600), Where());
 
     void ComeToTheDoor()
     {

@@ -211,7 +211,7 @@ abstract partial class AbilityContainer<TModel, TView> : Entity<TModel, TView>, 
         foreach (BaseAbility ability in abilities.ToArray())
         {
             if (ability.Trigger is { } trigger && trigger.TriggerCategory == category && trigger.TriggerCondition.TryManualMatchOrEmpty(this)
-                && (!isLoading || ability.Model?.Action is ILoadableAction))
+                && (!isLoading || ability.Model?.Action is ILoadableAction || ability.DurationModel?.DurationType == EDurationType.StatusEnd))
                 ability.PostAbility(null);
         }
     }

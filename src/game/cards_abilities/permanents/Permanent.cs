@@ -55,7 +55,11 @@ abstract class Permanent<TModel, TView>(TModel? model, int stacks, TView? view =
         isInPlay = true;
         Listen<CombatResultsEvent>(OnCombatResults);
         SetUser(owner);
-        TriggerAbilities(ETriggerCategory.OnEnterPlay);
+        // What the save has kept is not done to the carrier once more.
+        if (GameSave.IsLoading())
+            TriggerLoadableAbilities(ETriggerCategory.OnEnterPlay);
+        else
+            TriggerAbilities(ETriggerCategory.OnEnterPlay);
         GameEvents.RaiseEvent(new RefreshStatEvent(Stacks));
     }
 

@@ -19,7 +19,8 @@ abstract class CharacterSave : SaveState
         PermanentCollection? permanents = character?.GetPermanentCollection();
         data.StatusData.AddRange((permanents?.GetAll<Status>(EEffectAffinity.All) ?? []).Select(status => new StatusSave(status).GetSaveData()!));
         data.PowersData.AddRange((permanents?.GetAll<Power>(EEffectAffinity.All) ?? []).Select(power => new PowerSave(power).GetSaveData()!));
-        data.ModifiersData.AddRange((character?.GetAllModifiers() ?? []).Select(modifier => new ModifierSave(modifier).GetSaveData()!));
+        // what lasts as long as a status comes back with the status
+        data.ModifiersData.AddRange((character?.GetAllModifiers() ?? []).Where(modifier => modifier.GetDuration() is not StatusDuration).Select(modifier => new ModifierSave(modifier).GetSaveData()!));
         return data;
     }
 
