@@ -28,6 +28,25 @@ public class TurnAndDeathTests : FightFixture
         Assert.Empty(starts);
     }
 
+    [Fact]
+    public void In_a_repeated_round_the_enemies_plan_anew()
+    {
+        new EnemyRound().SetAsCurrent();
+        Owl.RefreshIntent();
+        CharacterSkill? plan = Owl.Intent;
+        BaseAction.Post(new RepeatRound());
+        Settle();
+        Assert.NotSame(plan, Owl.Intent);
+    }
+
+    [Fact]
+    public void Who_may_not_skip_a_turn_goes_on_with_it()
+    {
+        Hero.GetRestrictions().Disable<SkipTurn>(null);
+        Use(Hero, "SkipEnemyTurn");
+        Assert.False(Turn.IsSwitching);
+    }
+
     /// <summary>What he does next waits for his life, and his turn for what he does next.</summary>
     [Fact]
     public void An_enemy_drains_in_the_middle_of_his_turn()

@@ -78,23 +78,39 @@ public class RunTests : Fixture
     }
 
     [Fact]
-    public void A_fight_that_was_left_does_nothing_to_its_fighters_twice()
+    public void A_fight_that_was_left_goes_on_in_the_same_turn()
     {
         Begin();
-        ComeToHerTurn();
-        Abilities.Cast.Skill(Player.Hero!, Abilities.Cast.Written("AddPower【灯りの列】", target: new TargetModel(EZone.UserZone, ETargetSelection.User))).TriggerAbilities(ETriggerCategory.OnPlay);
-        Driver.Play(1);
-        // the enemies' turn is when a fight is saved
-        BaseAction.Post(new EndTurn());
-        Driver.Play(0.5f);
-        ComeToHerTurn();
-        Assert.Equal("4/4", $"{Player.Hero!.Energy}");
+        string left = "";
+        // a power that has raised her energy does not raise it again
+        GameEvents.AddEventListener<TurnStartEvent>(start => BaseAction.Post(start.Turn is HeroTurn ? new AddPower("灯りの列", 1, 1) : null));
+        GameEvents.AddEventListener<EarlyTurnStartEvent>(start => left = start.Turn is AiTurn ? Fight() : left);
+        PlayToSecondRound();
         GameTick.RunCoroutine(InGame.ReturnTitle());
         ComeToTheDoor();
         Driver.Press("resume");
-        ComeToHerTurn();
-        Assert.Equal("4/4", $"{Player.Hero.Energy}");
-        GameTick.RunCoroutine(Player.LoseGame());
+        Assert.True(Driver.Until(() => Turn.GetCurrent() != null));
+        Assert.Equal(left, Fight());
+        GameTick.RunCoroutine(InGame.EndGame(EGameResult.PlayerLose));
+        ComeToTheDoor();
+
+        static string Fight() => $"{Round.GetCurrent()} {Round.GetCurrent()!.GetIndex()}, turn {Turn.GetCurrent()!.GetIndex()} of {Turn.GetCount()}, {Player.Hero!.GetHP()} {Player.Hero.GetBlock()!.CurrentValue} {Player.Hero.Energy!.MaxValue} "
+            + $"{string.Join(' ', Battle.GetCurrent()!.EnemyGroup.GetEnemies().Select(enemy => $"{enemy.GetID()} {enemy.GetHP()} {enemy.GetBlock()!.CurrentValue} {enemy.Intent!.GetID()} {enemy.SkillHistory.Count}"))} "
+            + string.Join(' ', Battle.GetCurrent()!.DrawPile.GetEntities().Concat(Battle.GetCurrent()!.DiscardPile.GetEntities()).Select(card => card.GetID()));
+    }
+
+    [Fact]
+    public void A_fight_that_is_given_up_from_the_door_is_not_won()
+    {
+        Begin();
+        PlayToSecondRound();
+        int finished = InGame.FinishedCells;
+        GameTick.RunCoroutine(InGame.ReturnTitle());
+        ComeToTheDoor();
+        RunReport? before = DungeonSession.Instance.LastRun;
+        GameTick.RunCoroutine(DungeonSession.Instance.ContinueAndLeaveGame());
+        Assert.True(Driver.Until(() => DungeonSession.Instance.LastRun != before));
+        Assert.Equal(finished, DungeonSession.Instance.LastRun!.ClearedCells);
         ComeToTheDoor();
     }
 
@@ -119,13 +135,7 @@ public class RunTests : Fixture
     void Play(EGameResult end)
     {
         Begin();
-        int rounds = 0;
-        GameEvents.AddEventListener<StartEvent<PlayerRound>>(_ => rounds++);
-        Assert.True(Driver.Until(() =>
-        {
-            player.Act();
-            return rounds == 2 || !InGame.isInDungeon;
-        }, 600), "no second round");
+        PlayToSecondRound();
         GameTick.RunCoroutine(end switch
         {
             EGameResult.PlayerWin => Player.WinGame(),
@@ -137,18 +147,22 @@ public class RunTests : Fixture
         Assert.Equal(end, InGame.Result!.Result);
     }
 
+    void PlayToSecondRound()
+    {
+        int rounds = 0;
+        GameEvents.AddEventListener<StartEvent<PlayerRound>>(_ => rounds++);
+        Assert.True(Driver.Until(() =>
+        {
+            player.Act();
+            return rounds == 2 || !InGame.isInDungeon;
+        }, 600), "no second round");
+    }
+
     void Begin()
     {
         Driver.Press("begin");
         Assert.True(Driver.Until(() => Dungeon.IsReady), "the map does not open");
     }
-
-    void ComeToHerTurn() => Assert.True(Driver.Until(() =>
-    {
-        if (Battle.GetCurrent() == null)
-            player.Act();
-        return Turn.IsPlayAllowed() && !ActionChain.IsBusy();
-    }, 600), Where());
 
     void ComeToTheDoor()
     {

@@ -151,11 +151,16 @@ abstract partial class AbilityContainer<TModel, TView> : Entity<TModel, TView>, 
         if (newModel == null)
             return;
         foreach (BaseAbility ability in abilities)
+        {
             ability.UnSetLinks();
+            ability.IgnoreChanges();
+        }
         DisableAbilities();
         abilities.Clear();
         SetModel(newModel);
         MakeAbilities(newModel);
+        if (isShown)
+            BroadcastChanges();
         if (GetUser() is { } owner)
             SetUser(owner);
     }
@@ -211,7 +216,7 @@ abstract partial class AbilityContainer<TModel, TView> : Entity<TModel, TView>, 
         foreach (BaseAbility ability in abilities.ToArray())
         {
             if (ability.Trigger is { } trigger && trigger.TriggerCategory == category && trigger.TriggerCondition.TryManualMatchOrEmpty(this)
-                && (!isLoading || ability.Model?.Action is ILoadableAction || ability.DurationModel?.DurationType == EDurationType.StatusEnd))
+                && (!isLoading || ability.Model?.Action is ILoadableAction))
                 ability.PostAbility(null);
         }
     }

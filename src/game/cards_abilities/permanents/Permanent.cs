@@ -58,7 +58,7 @@ abstract class Permanent<TModel, TView>(TModel? model, int stacks, TView? view =
         isInPlay = true;
         Listen<CombatResultsEvent>(OnCombatResults);
         SetUser(owner);
-        // What the save has kept is not done to the carrier once more.
+        // what it did to the stats when it came was saved with them
         if (GameSave.IsLoading())
             TriggerLoadableAbilities(ETriggerCategory.OnEnterPlay);
         else

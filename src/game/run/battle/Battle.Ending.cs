@@ -57,6 +57,12 @@ partial class Battle
         if (GetCurrent() is not { } battle)
             return;
         battle.EnemyGroup.AddStolen(character.StolenGold);
+        character.StolenGold = 0;
+        if (battle.HeroGroup.Contains(character))
+        {
+            battle.HeroGroup.Remove(character);
+            return;
+        }
         if (!avoidCombatEnd && IsLastEnemy(character))
         {
             battle.isCleanup = true;
@@ -81,6 +87,9 @@ partial class Battle
         if (Player.Hero?.IsDead() == true || GameState.IsOngoing(EGameState.BattleResults))
             yield break;
         battle.BattleResult = battleResult;
+        // who leaves before everything is taken comes back to the victory
+        if (battleResult == EGameResult.PlayerWin)
+            GameSave.Save();
         GameEvents.RaiseEvent(battle.EndEvent);
         Combo.EndCombo();
         yield return default;

@@ -67,7 +67,9 @@ static partial class PlayerInventory
         while (Dungeon.IsReady && ActionChain.IsBusy())
             yield return default;
         saved.Relics.ForEach(relic => relic.ObtainImmediate());
-        saved.Potions.ForEach(potion => potion.ObtainImmediate());
+        // the latest comes first on the belt
+        foreach (Potion potion in Enumerable.Reverse(saved.Potions))
+            potion.ObtainImmediate();
         SetGold(saved.Gold);
     }
 
