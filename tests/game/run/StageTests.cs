@@ -47,6 +47,19 @@ public class StageTests : Fixture
         Assert.True(((CharacterView)Avrel.RawView!).Block!.IsActive);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    [InlineData(10)]
+    public void No_card_is_shown_on_into_the_next_turn(int frames)
+    {
+        Take(ECardType.Skill).StartPreview();
+        Driver.Frames(frames);
+        Battle.EndTurn();
+        Assert.True(Driver.Until(() => Turn.GetCurrent() is HeroTurn { Index: 1 } && Turn.IsPlayAllowed()));
+        Assert.Null(Hand.InPreview);
+    }
+
     [Fact]
     public void Whoever_is_pressed_long_tells_about_himself()
     {
