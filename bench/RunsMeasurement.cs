@@ -11,8 +11,6 @@ namespace Bench;
 /// </summary>
 sealed class RunsMeasurement : SpreadMeasurement
 {
-    const double LongestRun = 7200;
-
     public override string Name => "runs";
 
     protected override int Seeds => 300;
@@ -52,78 +50,38 @@ sealed class RunsMeasurement : SpreadMeasurement
 
     static Dictionary<string, int> Count(List<string> things) => things.CountBy(thing => thing).ToDictionary();
 
-    /// <summary>From the door to the door. Answers how it went.</summary>
-    static string PlayRun(HeadlessDriver driver, int seed, List<DungeonModel> dungeons, bool isTold)
-    {
-        EHero hero = (EHero)(seed % 3 + (int)EHero.Avrel);
-        DungeonModel dungeon = dungeons[seed / 3 % dungeons.Count];
-        (Chance.Rules.Seed, Chance.Looks.Seed) = ((ulong)seed, (ulong)seed + 1);
-        DungeonSession.Instance.CreatePlayer("soak", dungeon.ID, hero);
-        DungeonSession.Instance.StartGame();
-        driver.Until(() => Dungeon.IsReady, 100);
-        List<string> cards = [];
-        GameEvents.AddEventListener<PlayEvent<Card>>(play => cards.Add(play.Playable?.GetID() ?? ""));
-        GameEvents.AddEventListener<ObtainEvent<Card>>(got => Note("picked", got.GetPickup()?.GetID()));
-        GameEvents.AddEventListener<ObtainEvent<Relic>>(got => Note("talisman", got.GetPickup()?.GetID()));
-
-        var player = new StandIn((ulong)seed);
-        var log = new System.Text.StringBuilder();
-        Battle? battle = null;
-        double start = Clock.Now, fightStart = 0;
-        int life = 0, lastLife = 0, floor = 0, row = 0, deck = 0;
-        bool isOver = driver.Until(() =>
-        {
-            player.Act();
-            if (Player.Hero?.GetHP() is { } hp && InGame.isInDungeon)
-                (lastLife, floor, row, deck) = (hp.CurrentValue, Dungeon.Instance?.CurrentFloorNumber ?? floor, Floor.CurrentCell?.GetRow() ?? row, Player.Deck?.GetSize() ?? deck);
-            Battle? now = GameState.IsOngoing(EGameState.Battling) && !GameState.IsOngoing(EGameState.BattleResults) ? Battle.GetCurrent() : null;
-            if (now != battle)
-            {
-                if (battle != null)
-                    EndFight();
-                (battle, fightStart, life) = (now, Clock.Now, lastLife);
-            }
-            return !InGame.isInDungeon;
-        }, LongestRun);
-        if (battle != null)
-            EndFight();
-        if (!isOver)
-        {
-            TellHang($"no end of {dungeon.ID}: {Where()}", seed);
-            Environment.Exit(0);
-        }
-        ComeToTheDoor(driver);
-        EGameResult result = InGame.Result!.Result;
-        string how = $"{result} on floor {floor} row {row}, deck {deck}";
-        if (isTold)
-        {
-            Tell("run", result, string.Create(CultureInfo.InvariantCulture, $"{hero}\t{dungeon.ID}\t{floor}\t{Clock.Now - start}\t{deck}"));
-            foreach (string card in cards)
-                Note("played", card);
-        }
-        return $"{how}: {log}";
-
-        void EndFight()
-        {
-            string group = battle!.EnemyGroup.GetID(), category = $"{battle.EnemyGroup.Category}";
-            bool isLost = Player.Hero?.IsDead() != false || lastLife <= 0;
-            log.Append(CultureInfo.InvariantCulture, $"{group} {life}-{lastLife}, ");
-            if (isTold)
-                Tell("fight", group, string.Create(CultureInfo.InvariantCulture, $"{category}\t{dungeon.ID}\t{Clock.Now - fightStart}\t{life - lastLife}\t{(isLost ? 1 : 0)}\t{floor}"));
-        }
-
-        void Note(string kind, string? id)
-        {
-            if (isTold && id != null)
-                Tell(kind, id);
-        }
-    }
-
     static void ComeToTheDoor(HeadlessDriver driver)
     {
         if (!driver.Until(() => Opening.Stands, 200))
             Tell("fault", "the curtain stays closed");
         driver.Play(5);
+    }
+
+    /// <summary>Answers how it went.</summary>
+    static string PlayRun(HeadlessDriver driver, int seed, List<DungeonModel> dungeons, bool isTold)
+    {
+        var run = new PlayedRun(driver, seed, dungeons[seed / 3 % dungeons.Count]);
+        run.Begin();
+        // every third player goes to bed on the second floor
+        if (seed % 3 == 2 && run.Play(isUntilSecondFloor: true) && InGame.isInDungeon)
+        {
+            string evening = PlayedRun.Belongings();
+            GameTick.RunCoroutine(InGame.ReturnTitle());
+            ComeToTheDoor(driver);
+            run.TakeUp();
+            if (evening != PlayedRun.Belongings())
+                Tell("fault", "another run in the morning", $"{seed}: {evening} / {PlayedRun.Belongings()}");
+        }
+        if (InGame.isInDungeon && !run.Play())
+        {
+            TellHang($"no end: {run.Where()}", seed);
+            Environment.Exit(0);
+        }
+        ComeToTheDoor(driver);
+        if (isTold)
+            foreach (var (kind, what, more) in run.Told)
+                Tell(kind, what, more);
+        return run.Story;
     }
 
     protected override void Report(Findings found, double seconds)
@@ -155,8 +113,4 @@ sealed class RunsMeasurement : SpreadMeasurement
     }
 
     void Rate(string name, List<string[]> all, Func<string[], bool> holds) => Print($"runs.{name}", 100.0 * all.Count(holds) / Math.Max(1, all.Count), $"% of {all.Count}");
-
-    static string Where() => $"{GameState.GetFirst()}, {Floor.GetCurrent()?.GetID()} row {Floor.CurrentCell?.GetRow()}, {Battle.GetCurrent()?.EnemyGroup.GetID()}, may leave {Battle.IsAllowLeave}, leaving {Battle.IsLeaving}, "
-        + $"chain {ActionChain.IsBusy()} {string.Join(" ", ActionChain.Instance.All.Select(action => action.GetType().Name))}, windows {string.Join(" ", Teka.UI.Window.OpenWindows.Select(window => window.GetType().Name))}, "
-        + $"{Turn.GetCurrent()?.GetType().Name}, preview {Hand.InPreview?.GetID()}";
 }

@@ -12,13 +12,14 @@ static class GameInput
     const float RestRadius = 4;
 
     static float touchDuration, lastTap = float.NegativeInfinity;
+    static EntityView? lastTapped;
     static IClickableEntity? longPress;
     static Vector2 position;
 
     static GameInput() => RunScope.OnReset(() =>
     {
         EndLongPress();
-        lastTap = float.NegativeInfinity;
+        (lastTap, lastTapped) = (float.NegativeInfinity, null);
     });
 
     /// <summary>Called once a frame, after the views have heard of the pointer.</summary>
@@ -52,12 +53,12 @@ static class GameInput
 
     public static bool IsLongPress() => touchDuration >= LongPressThreshold;
 
-    /// <summary>Whether the click follows closely on the last one that was asked about, wherever that was.</summary>
-    public static bool IsDoubleTap(PointerEvent pointer)
+    /// <summary>Whether the click follows closely on the last one that was asked about. Whoever is quick to press a card and then an enemy taps twice, not double.</summary>
+    public static bool IsDoubleTap(PointerEvent pointer, EntityView on)
     {
-        float pause = pointer.ClickTime - lastTap;
-        lastTap = pointer.ClickTime;
-        return pause < DoubleTapDelay;
+        bool isDouble = on == lastTapped && pointer.ClickTime - lastTap < DoubleTapDelay;
+        (lastTap, lastTapped) = (pointer.ClickTime, on);
+        return isDouble;
     }
 
     public static void EndLongPress()

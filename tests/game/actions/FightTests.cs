@@ -64,10 +64,11 @@ public class FightTests : FightFixture
     public void A_theft_takes_statuses_and_strength_over()
     {
         Use(Hero, "ApplyStatus【poison】", "3", target: Front);
+        Use(Hero, "ApplyStatus【calm】", "1", target: Front);
         Owl.GetStat<ModifiableStat>(EStat.Strength)!.AddModifier(new Modifier(EStat.Strength, 2, EModifierType.Addition));
         Use(Hero, "TransferAll(All)", "1", target: Front);
-        Assert.Equal((0, 0), (Stacks(Owl, "poison"), Owl.GetStat(EStat.Strength)!.Value));
-        Assert.Equal((3, 2), (Stacks(Hero, "poison"), Hero.GetStat(EStat.Strength)!.Value));
+        Assert.Equal((0, 0, 0), (Stacks(Owl, "poison"), Stacks(Owl, "calm"), Owl.GetStat(EStat.Strength)!.Value));
+        Assert.Equal((3, 1, 2), (Stacks(Hero, "poison"), Stacks(Hero, "calm"), Hero.GetStat(EStat.Strength)!.Value));
     }
 
     [Theory]

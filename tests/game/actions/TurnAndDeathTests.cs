@@ -28,6 +28,25 @@ public class TurnAndDeathTests : FightFixture
         Assert.Empty(starts);
     }
 
+    [Fact]
+    public void In_a_repeated_round_the_enemies_plan_anew()
+    {
+        new EnemyRound().SetAsCurrent();
+        Owl.RefreshIntent();
+        CharacterSkill? plan = Owl.Intent;
+        BaseAction.Post(new RepeatRound());
+        Settle();
+        Assert.NotSame(plan, Owl.Intent);
+    }
+
+    [Fact]
+    public void Who_may_not_skip_a_turn_goes_on_with_it()
+    {
+        Hero.GetRestrictions().Disable<SkipTurn>(null);
+        Use(Hero, "SkipEnemyTurn");
+        Assert.False(Turn.IsSwitching);
+    }
+
     /// <summary>What he does next waits for his life, and his turn for what he does next.</summary>
     [Fact]
     public void An_enemy_drains_in_the_middle_of_his_turn()
@@ -59,6 +78,26 @@ public class TurnAndDeathTests : FightFixture
             // until somebody's turn ends, nothing hurts her
             GameEvents.RaiseEvent(new TurnEndEvent(null));
         }
+    }
+
+    [Fact]
+    public void Killed_while_life_still_falls_they_die_once()
+    {
+        List<DeathEvent> deaths = Hear<DeathEvent>();
+        Cast.Skill(Hero, Cast.Written("LoseHP", "15", target: Front), Cast.Written("Death", target: AllEnemies)).TriggerAbilities(ETriggerCategory.OnPlay);
+        Settle();
+        Assert.Equal([Owl, Crow], deaths.Select(death => death.Subject));
+    }
+
+    [Theory]
+    [InlineData("12", "8 8")]
+    [InlineData("20", "")]
+    public void Who_splits_at_a_blow_shares_what_the_blow_leaves(string blow, string lives)
+    {
+        XlsxData.EnemyDatabase.Data["chick"] = Cast.Enemy("chick").Model!;
+        Cast.Skill(Owl, Cast.Written("Split【chick】", "2", target: new TargetModel(EZone.UserZone, ETargetSelection.User), trigger: new AutoAbilityTrigger<TakeDamageEvent>(1)));
+        Use(Hero, "DealDamage<Attack>", blow, target: Front);
+        Assert.Equal(lives, string.Join(' ', ZoneManager.GetZone<CharacterZone>(EZone.EnemyZone)!.Group!.PeekAll().Where(each => each.GetName() == "chick").Select(each => each.GetHP()!.CurrentValue)));
     }
 
     static Turn Begin(AiCharacter actor)

@@ -87,6 +87,39 @@ public class CardTests : CardFixture
     }
 
     [Fact]
+    public void Its_text_follows_the_heroine_after_it_has_learnt_something()
+    {
+        AddToTable(Model("a", upgrade: "b"), Model("b", abilities: Does(new Abilities.Note(Done), "6+Strength", text: "()")));
+        Card card = Put(EZone.Hand, DatabaseManager.Find<CardModel>("a"));
+        card.ShowView();
+        int listeners = Count();
+        Run(card.Upgrade(1));
+        Assert.Equal(listeners, Count());
+        List<RefreshAbilityEvent> heard = Hear<RefreshAbilityEvent>();
+        Hero.GetStat<ModifiableStat>(EStat.Strength)!.AddModifier(new Modifier(EStat.Strength, 2, EModifierType.Addition));
+        Assert.Contains(heard, change => change.Ability == card.GetAbilities()[0]);
+
+        static int Count() => GameEvents.Instance.AllListeners.Count(listener => listener.Target is BaseAbility);
+    }
+
+    [Fact]
+    public void Its_abilities_stay_awake_when_the_player_has_looked_at_it()
+    {
+        CardModel watchful = Model("watchful", abilities: Abilities.Cast.Ability(new AutoAbilityTrigger<DeathEvent>(1), new Abilities.Note(Done)));
+        Put(EZone.CombatDeck, watchful);
+        Put(EZone.Hand, watchful);
+        foreach (IInspectableGroup group in new IInspectableGroup[] { DrawPile, Hand })
+        {
+            group.TryInspect();
+            Driver.Play(1);
+            group.Close();
+            Driver.Play(1);
+        }
+        GameEvents.RaiseEvent(new DeathEvent(Enemy, null));
+        Assert.Equal([1, 1], Done);
+    }
+
+    [Fact]
     public void A_card_found_in_a_fight_waits_for_its_end()
     {
         var found = new Card(Model("found", abilities: [Abilities.Cast.Ability(new AutoAbilityTrigger<DeathEvent>(1), new Abilities.Note(Done)), Does(new Abilities.Note(Done), "5", ETriggerCategory.OnObtain)]));

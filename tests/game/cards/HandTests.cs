@@ -58,6 +58,13 @@ public class HandTests : CardFixture
         Assert.Equal((cards[2], ESortingLayer.Hand), (Hand.InFocus, cards[1].GetView()!.GetSortingLayer()));
         cards[2].OnPointerExit(new PointerExitEvent(null, null));
         Assert.Null(Hand.InFocus);
+
+        // one that was taken back as well
+        Show(cards[2]);
+        cards[2].OnTap(new TapEvent(null, null));
+        Driver.Play(1);
+        cards[2].OnPointerEnter(new PointerEnterEvent(null, null));
+        Assert.Equal(cards[2], Hand.InFocus);
     }
 
     [Fact]

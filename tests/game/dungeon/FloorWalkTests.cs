@@ -88,6 +88,8 @@ public class FloorWalkTests : Fixture
         Assert.Same(cell, Floor.CurrentCell);
         Assert.True(Floor.TogglePreview());
         Assert.False(map.IsActive || GameState.IsOngoing(EGameState.MapPreview));
+        GameTick.RunCoroutine(Battle.GetCurrent()!.ResolveEnd());
+        Assert.True(Driver.Until(() => map.IsActive, 10), "the way goes on in the dark");
     }
 
     [Fact]

@@ -4,6 +4,24 @@ public class PickupTests : EncounterFixture
 {
     static Potion NewPotion(string id = "火の小瓶") => new(DatabaseManager.Find<PotionModel>(id) ?? DatabaseManager.GetAll<PotionModel>()[0]);
 
+    void Fight()
+    {
+        Battle.Chosen = DatabaseManager.Find<EnemyGroupModel>("こぼれたインク");
+        Battle.Enter(null, ECharacterCategory.Normal);
+        Assert.True(Driver.Until(() => Turn.IsPlayAllowed() && Battle.CanEndTurn()), "no fight begins");
+    }
+
+    /// <summary>A potion on the open belt with its details beside it.</summary>
+    Potion Open(string id)
+    {
+        Potion potion = NewPotion(id);
+        potion.ObtainImmediate();
+        PlayerInventory.OpenPotions();
+        Driver.Play(1);
+        potion.OnTap(new TapEvent(null, null));
+        return potion;
+    }
+
     [Fact]
     public void What_flies_to_the_player_is_there_before_the_game_quits()
     {
@@ -71,16 +89,10 @@ public class PickupTests : EncounterFixture
     [InlineData("守りの小瓶", false)]
     public void A_potion_is_used_in_a_fight(string id, bool isAimed)
     {
-        Battle.Chosen = DatabaseManager.Find<EnemyGroupModel>("こぼれたインク");
-        Battle.Enter(null, ECharacterCategory.Normal);
-        Assert.True(Driver.Until(() => Turn.IsPlayAllowed() && Battle.CanEndTurn()), "no fight begins");
+        Fight();
         AiCharacter enemy = Battle.GetCurrent()!.EnemyGroup.GetEnemies()[0];
         int life = enemy.GetHP()!.CurrentValue;
-        Potion potion = NewPotion(id);
-        potion.ObtainImmediate();
-        PlayerInventory.OpenPotions();
-        Driver.Play(1);
-        potion.OnTap(new TapEvent(null, null));
+        Potion potion = Open(id);
         Press("useButton");
         if (isAimed)
         {
@@ -97,6 +109,42 @@ public class PickupTests : EncounterFixture
         Assert.True(Driver.Until(() => PlayerInventory.PotionCount == 0, 10), "it is still there");
         Driver.Play(2);
         Assert.True(isAimed ? enemy.GetHP()!.CurrentValue < life : Hero.GetBlock()!.CurrentValue > 0);
+    }
+
+    [Fact]
+    public void A_potion_acts_once_however_fast_its_buttons_are_pressed()
+    {
+        Fight();
+        Potion potion = Open("守りの小瓶");
+        int used = 0;
+        GameEvents.AddEventListener<PlayEvent<Potion>>(_ => used++);
+        var view = (PotionView)potion.GetRawView()!;
+        Driver.Leaps = false;
+        for (int i = 0; i < 200 && PlayerInventory.PotionCount > 0; i++)
+        {
+            if (!view.UseButton!.Object.IsActive)
+                potion.OnTap(new TapEvent(null, null));
+            if (view.UseButton!.Object.IsActive && view.UseButton.Interactable)
+                Driver.Press("useButton");
+            Driver.Frames(2);
+        }
+        Driver.Play(3);
+        Assert.Equal((0, 1), (PlayerInventory.PotionCount, used));
+    }
+
+    [Fact]
+    public void A_card_takes_the_place_of_a_potion_that_waits_for_its_target()
+    {
+        Fight();
+        Potion potion = Open("火の小瓶");
+        Press("useButton");
+        Assert.True(Driver.Until(() => SelectTarget.IsAnyPending(), 5));
+        Card card = Hand.Instance!.GetEntities().First(card => card.IsPlayable());
+        card.OnTap(new TapEvent(null, null));
+        Assert.True(Driver.Until(() => card.State == EPlayableState.Preview, 5));
+        Driver.Play(0.5);
+        Assert.Equal(EPlayableState.Idle, potion.State);
+        Assert.DoesNotContain(SelectTarget.Unresolved, target => potion.GetAbilities().Exists(ability => ability.Target == target));
     }
 
     [Fact]

@@ -37,4 +37,15 @@ public class StoryTests : Fixture
         Assert.True(Driver.Until(() => !TalkPartBoot.Instance.Talking));
         Assert.Equal(["first"], ended);
     }
+
+    [Fact]
+    public void One_story_can_lead_to_the_next()
+    {
+        var played = new List<string>();
+        TalkPartBoot.Instance.BeginTalkPart("first", () => TalkPartBoot.Instance.BeginTalkPart("second", null, Note, skipAssetLoad: true), Note, keepAssets: true);
+        Assert.True(Driver.Until(() => !TalkPartBoot.Instance.Talking));
+        Assert.Equal(["first", "second"], played);
+
+        void Note() => played.Add(TalkPartBoot.Instance.CurrentChapter);
+    }
 }

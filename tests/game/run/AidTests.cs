@@ -7,11 +7,12 @@ public class AidTests : Fixture
     [Fact]
     public void A_sample_run_begins_with_what_was_asked_for()
     {
-        Opening.Begin(["--sample", "hero=Ostrel", "deckMode=Expand", "cardlist=盾の壁,ガード", "relics=鈴", "missionList=一,二", "weapon=木剣:鋭い"]);
+        Opening.Begin(["--sample", "hero=Ostrel", "deckMode=Expand", "cardlist=盾の壁,ガード", "relics=開演の鈴", "missionList=一,二", "weapon=木剣:鋭い"]);
         Assert.True(Driver.Until(() => Dungeon.IsReady), "the map does not open");
         Assert.Equal(EHero.Ostrel, Player.Hero!.HeroType);
         Assert.Equal(InGame.GetBaseCards(EHero.Ostrel, "").Count + 1, PlayerInventory.GetCardsInDeck()!.Count);
         Assert.Equal(2, InGame.GetMissionGoals().Count);
+        Assert.Equal(["開演の鈴"], PlayerInventory.GetRelics()!.Select(relic => relic.GetID()));
         Assert.Equal(["鋭い"], InGame.GameModel!.EquipmentModel.Weapon.Enchants);
 
         GameTick.RunCoroutine(InGame.EndGame(EGameResult.PlayerLose));

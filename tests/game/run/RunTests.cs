@@ -96,6 +96,41 @@ public class RunTests : Fixture
     }
 
     [Fact]
+    public void A_fight_that_was_left_goes_on_in_the_same_turn()
+    {
+        Begin();
+        string left = "";
+        GameEvents.AddEventListener<EarlyTurnStartEvent>(start => left = start.Turn is AiTurn ? Fight() : left);
+        PlayToSecondRound();
+        GameTick.RunCoroutine(InGame.ReturnTitle());
+        ComeToTheDoor();
+        Driver.Press("resume");
+        Assert.True(Driver.Until(() => Turn.GetCurrent() != null));
+        Assert.Equal(left, Fight());
+        GameTick.RunCoroutine(InGame.EndGame(EGameResult.PlayerLose));
+        ComeToTheDoor();
+
+        static string Fight() => $"{Round.GetCurrent()} {Round.GetCurrent()!.GetIndex()}, turn {Turn.GetCurrent()!.GetIndex()} of {Turn.GetCount()}, {Player.Hero!.GetHP()} {Player.Hero.GetBlock()!.CurrentValue} "
+            + $"{string.Join(' ', Battle.GetCurrent()!.EnemyGroup.GetEnemies().Select(enemy => $"{enemy.GetID()} {enemy.GetHP()} {enemy.GetBlock()!.CurrentValue} {enemy.Intent!.GetID()} {enemy.SkillHistory.Count}"))} "
+            + string.Join(' ', Battle.GetCurrent()!.DrawPile.GetEntities().Concat(Battle.GetCurrent()!.DiscardPile.GetEntities()).Select(card => card.GetID()));
+    }
+
+    [Fact]
+    public void A_fight_that_is_given_up_from_the_door_is_not_won()
+    {
+        Begin();
+        PlayToSecondRound();
+        int finished = InGame.FinishedCells;
+        GameTick.RunCoroutine(InGame.ReturnTitle());
+        ComeToTheDoor();
+        RunReport? before = DungeonSession.Instance.LastRun;
+        GameTick.RunCoroutine(DungeonSession.Instance.ContinueAndLeaveGame());
+        Assert.True(Driver.Until(() => DungeonSession.Instance.LastRun != before));
+        Assert.Equal(finished, DungeonSession.Instance.LastRun!.ClearedCells);
+        ComeToTheDoor();
+    }
+
+    [Fact]
     public void The_same_seed_gives_the_same_run()
     {
         Play(EGameResult.PlayerLose);
@@ -116,13 +151,7 @@ public class RunTests : Fixture
     void Play(EGameResult end)
     {
         Begin();
-        int rounds = 0;
-        GameEvents.AddEventListener<StartEvent<PlayerRound>>(_ => rounds++);
-        Assert.True(Driver.Until(() =>
-        {
-            player.Act();
-            return rounds == 2 || !InGame.isInDungeon;
-        }, 600), "no second round");
+        PlayToSecondRound();
         GameTick.RunCoroutine(end switch
         {
             EGameResult.PlayerWin => Player.WinGame(),
@@ -146,6 +175,13 @@ public class RunTests : Fixture
         ComeToTheDoor();
         Driver.Press("resume");
         Assert.True(Driver.Until(() => Dungeon.IsReady && !GameSave.IsLoading()), $"the run does not come back: {Where()}");
+    }
+
+    void PlayToSecondRound()
+    {
+        int rounds = 0;
+        GameEvents.AddEventListener<StartEvent<PlayerRound>>(_ => rounds++);
+        PlayUntil(() => rounds == 2 || !InGame.isInDungeon);
     }
 
     void Begin()

@@ -1,4 +1,5 @@
 using Teka.TestDebug;
+using Tests.Abilities;
 
 namespace Tests.Run;
 
@@ -56,6 +57,49 @@ public class StageTests : Fixture
         Assert.True(Driver.Until(() => !GameState.IsOngoing(EGameState.BattlePause), 5));
         Driver.Hold(Avrel.GetTransform()!);
         Assert.True(Driver.Until(Window.IsAnyOpen<HeroWindow>, 5));
+    }
+
+    [Fact]
+    public void Nobody_tells_about_himself_once_he_has_fallen()
+    {
+        GameTick.RunCoroutine(Slime.ShowDetailsWindow());
+        BaseAction.Post(new StartDying(Avrel, Slime, 100));
+        Assert.True(Driver.Until(() => Battle.IsAllowLeave));
+        Assert.False(Window.IsAnyOpen<EnemyWindow>());
+    }
+
+    [Fact]
+    public void The_last_enemy_rises_again_and_the_fight_goes_on()
+    {
+        AiCharacter slime = Slime;
+        Cast.Skill(slime, Cast.Written("Revive", "7", target: new TargetModel(EZone.UserZone, ETargetSelection.User), trigger: new AutoAbilityTrigger<DeathEvent>(1)));
+        BaseAction.Post(new StartDying(Avrel, slime, 100));
+        Assert.True(Driver.Until(() => slime.GetHP()!.CurrentValue == 7 && !ActionChain.IsBusy()));
+        Driver.Play(2);
+        Assert.Equal((EZone.EnemyZone, 5, true), (slime.GetCurrentZone(), Hand.CardCount, Battle.IsEndTurnEnabled()));
+    }
+
+    [Fact]
+    public void Who_changes_sides_leaves_the_other_one()
+    {
+        BaseAction.Post(new Spawn(Slime.Model, EZone.EnemyZone, 1, ECharacterAlliance.Enemy));
+        Assert.True(Driver.Until(() => Battle.GetCurrent()!.EnemyGroup.GetSize() == 2 && !ActionChain.IsBusy()));
+        AiCharacter friend = Slime;
+        bool isRising = true;
+        GameEvents.AddEventListener<DeathEvent>(_ =>
+        {
+            if (isRising)
+                BaseAction.Post(new Revive(Avrel, new Target(friend), 7, false, EZone.HeroZone));
+        });
+        BaseAction.Post(new StartDying(Avrel, friend, 100));
+        Assert.True(Driver.Until(() => friend.GetHP()!.CurrentValue == 7 && !ActionChain.IsBusy()));
+        Assert.DoesNotContain(friend, Battle.GetCurrent()!.EnemyGroup.GetEnemies());
+        Assert.Contains(friend, Battle.GetCurrent()!.HeroGroup.GetEntities());
+
+        isRising = false;
+        BaseAction.Post(new StartDying(null, friend, 100));
+        Assert.True(Driver.Until(() => Battle.GetCurrent()!.Graveyard.Contains(friend)));
+        Assert.Equal([Avrel], Battle.GetCurrent()!.HeroGroup.GetEntities());
     }
 
     [Theory]

@@ -21,7 +21,7 @@ class MoveCardAction(IActionUser? actionUser, BaseTarget? source, BaseTarget? de
 
     protected override IEnumerator<Wait> TryResolve()
     {
-        LockHand();
+        LockHand(Target);
         yield return Wait.For(base.TryResolve());
         Hand.Instance?.EnablePlayability();
     }
@@ -37,7 +37,7 @@ class MoveCardAction(IActionUser? actionUser, BaseTarget? source, BaseTarget? de
         yield return Wait.For(MoveCards(source));
     }
 
-    public override void PrepareFor(BaseAbility ability) => LockHand();
+    public override void PrepareFor(BaseAbility ability) => LockHand(ability.Target);
 
     protected virtual int ModifyAmount(int baseAmount) => baseAmount;
 
@@ -76,10 +76,10 @@ class MoveCardAction(IActionUser? actionUser, BaseTarget? source, BaseTarget? de
         return amount;
     }
 
-    /// <summary>Nobody may play a card that is about to be taken away.</summary>
-    void LockHand()
+    /// <summary>Nobody may play a card that is about to be taken away. One that only puts itself away holds up no other.</summary>
+    void LockHand(BaseTarget? source)
     {
-        if (Destination != null && DestinationZone is not (EZone.Hand or EZone.PlayStack) && Target?.Zone == EZone.Hand)
+        if (Destination != null && DestinationZone is not (EZone.Hand or EZone.PlayStack) && source is { Zone: EZone.Hand } and not SelfTarget)
             Hand.Instance?.DisablePlayability();
     }
 

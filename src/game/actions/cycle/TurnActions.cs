@@ -54,8 +54,12 @@ class SkipTurn(bool isSkipPlayer) : BaseTurnAction(null)
     {
         if (isSkipPlayer && !Battle.CanSkipPlayerTurn())
             return;
-        Battle.DisableEndTurn();
-        Turn.IsSwitching = true;
+        // one that is refused leaves the turn as it is
+        if (ability.Source?.GetUser()?.IsActionDisabled(this) != true)
+        {
+            Battle.DisableEndTurn();
+            Turn.IsSwitching = true;
+        }
         base.PostFor(ability);
     }
 

@@ -57,8 +57,8 @@ class HarvestMana(Damage damage, int harvestAmount) : DealDamage(damage)
 /// <summary>An attack that heals by a share of the life that it takes.</summary>
 class DrainLife(Damage damage, BaseTargetModel? healTargetModel, float drainRatio) : DealDamage(damage)
 {
-    /// <summary>Repeats follow in one move.</summary>
-    bool hasAnimated;
+    /// <summary>All repeats follow in one move.</summary>
+    Routine? move;
 
     protected override IEnumerator<Wait> DoResolve()
     {
@@ -83,9 +83,9 @@ class DrainLife(Damage damage, BaseTargetModel? healTargetModel, float drainRati
         {
             while (!isAi && ActionChain.IsBusy())
                 yield return default;
-            if (!hasAnimated)
-                yield return Wait.For(AnimateAttack(targets));
-            hasAnimated = true;
+            if (move == null && AnimateAttack(targets) is { } attack)
+                move = GameTick.RunCoroutine(attack);
+            yield return Wait.For(move);
             yield return Wait.For(RessolveSynchronously(targets, target => damage.Property == EDamagePattern.Unblockable
                 ? target.TakeDamage(ActionUser, damage, this) : target.Block(ActionUser, damage, this)));
             // the rest of an enemy's turn may already wait for the lock

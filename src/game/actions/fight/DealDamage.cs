@@ -30,6 +30,8 @@ class DealDamage(IActionUser? attacker, BaseTarget? target, Damage damage) : Bas
         // repeats follow in one move, and who strikes back does not wind up
         if (RessolveCount < 1 && Target?.Selection != ETargetSelection.TriggerCause)
             yield return Wait.For(AnimateAttack(Targets));
+        else if (RessolveCount >= 1 && dealer is PlayerCharacter hero)
+            GameTick.RunCoroutine(hero.StrikeAgain(Damage, Targets));
         if (IsDamageDealerDead(dealer))
             yield break;
         Damage = new Damage(Damage);

@@ -11,9 +11,9 @@ class Split(string id, int amount) : TargetiveAction<AiCharacter>(null, null, am
 
     IEnumerator<Wait> SplitCharacter(AiCharacter character)
     {
-        if (DatabaseManager.Find<AiCharacterModel>(id) is not { } model || ZoneManager.GetZone<CharacterZone>(character.GetCurrentZone()) is not { } zone)
+        int life = character.GetHpLossTarget();
+        if (life < 1 || DatabaseManager.Find<AiCharacterModel>(id) is not { } model || ZoneManager.GetZone<CharacterZone>(character.GetCurrentZone()) is not { } zone)
             yield break;
-        int life = character.GetHP()?.CurrentValue ?? 0;
         yield return Wait.For(character.WaitForAnimation("Split"));
         Battle.RemoveCharacter(character, avoidCombatEnd: true);
         Battle.FreeEnemySlot(character);

@@ -6,6 +6,7 @@ partial class AbilityContainer<TModel, TView>
     const int MaxCountdown = 1000;
 
     int currentCountdown;
+    bool isShown;
 
     /// <summary>The keyword window that it has opened.</summary>
     protected KeywordWindow? KeywordWindow { get; set; }
@@ -38,9 +39,9 @@ partial class AbilityContainer<TModel, TView>
         base.ShowView(parent);
         if (AttachedView == null)
             return;
+        isShown = true;
         Listen<RefreshAbilityEvent>(OnAbilityChange);
-        foreach (BaseAbility ability in abilities)
-            ability.BoradcastChanges();
+        BroadcastChanges();
         Listen<DamageModifierEvent>(OnDamageModifier);
     }
 
@@ -66,6 +67,7 @@ partial class AbilityContainer<TModel, TView>
 
     protected override void OnHideView()
     {
+        isShown = false;
         StopListening<RefreshAbilityEvent>(OnAbilityChange);
         StopListening<DamageModifierEvent>(OnDamageModifier);
         foreach (BaseAbility ability in abilities)
@@ -88,6 +90,12 @@ partial class AbilityContainer<TModel, TView>
         KeywordWindow = Window.Show(new KeywordWindow(this, new KeywordWindowModel()));
         KeywordWindow?.GetViewCanvas().FullStretch();
         GameInput.EndLongPress();
+    }
+
+    void BroadcastChanges()
+    {
+        foreach (BaseAbility ability in abilities)
+            ability.BoradcastChanges();
     }
 
     void OnAbilityChange(RefreshAbilityEvent change)

@@ -151,11 +151,16 @@ abstract partial class AbilityContainer<TModel, TView> : Entity<TModel, TView>, 
         if (newModel == null)
             return;
         foreach (BaseAbility ability in abilities)
+        {
             ability.UnSetLinks();
+            ability.IgnoreChanges();
+        }
         DisableAbilities();
         abilities.Clear();
         SetModel(newModel);
         MakeAbilities(newModel);
+        if (isShown)
+            BroadcastChanges();
         if (GetUser() is { } owner)
             SetUser(owner);
     }

@@ -153,8 +153,12 @@ partial class Card
                 yield return default;
             yield return GameTick.wait100ms;
         }
+        // A second tap may have waited as well.
+        if (Hand.IsInPreview(this))
+            yield break;
         if (Hand.AwaitingPreview != this || Hand.LockPreview || !Hand.Has(this))
         {
+            Hand.StopAwaiting(this);
             Animate("Cancel");
             yield break;
         }

@@ -72,8 +72,8 @@ partial class Card
 
     protected override void OnTrashView()
     {
-        // The deck's cards go on acting when nobody looks at them.
-        if (Player.Deck?.Contains(this) != true)
+        // What lies in the deck, the hand or a pile goes on acting when nobody looks at it any more.
+        if (Player.Deck?.Contains(this) != true && ZoneManager.GetZone<CardZone>(CurrentZone)?.Contains(this) != true)
             base.OnTrashView();
         StopListening<RefreshStatEvent>(OnEnergyChanged);
     }

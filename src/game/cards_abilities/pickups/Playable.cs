@@ -43,9 +43,10 @@ abstract class Playable<TModel, TView> : Pickup<TModel, TView>, IPlayable where 
             GameTick.RunCoroutine(PreviewTargets());
     }
 
+    /// <summary>What is being played cannot be taken back any more.</summary>
     public virtual void EndPreview()
     {
-        if (!Hand.LockPreview)
+        if (!Hand.LockPreview && State != EPlayableState.Playing)
             ForceEndPreview();
     }
 
@@ -164,8 +165,7 @@ abstract class Playable<TModel, TView> : Pickup<TModel, TView>, IPlayable where 
 
     void OnPreviewPlayable(PreviewPlayableEvent preview)
     {
-        bool hasLeft = this is Card card ? !Hand.IsInPreview(card) : Hand.InPreview != null;
-        if (hasLeft)
+        if (this is Card card && !Hand.IsInPreview(card))
             UnregisterFromPreview();
         else if (preview.Playable != this)
             CancelPlay();

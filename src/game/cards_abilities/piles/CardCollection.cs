@@ -39,6 +39,7 @@ abstract class CardCollection<M, U> : TargetableGroup<Card, M, U>, ICardCollecti
             Card card = cards[i];
             Remove(card);
             card.DisableAbilities();
+            card.EnablePlayabilityUpdate(false, true);
             card.TrashView();
         }
         cards.Clear();

@@ -25,11 +25,19 @@ partial class Hand
 
     public static void ClearPreview() => InPreview = null;
 
+    /// <summary>The card has got its turn to be shown, or has lost it.</summary>
+    public static void StopAwaiting(Card card)
+    {
+        if (AwaitingPreview == card)
+            AwaitingPreview = null;
+    }
+
     public static IEnumerator<Wait> SendToPreview(Card? card)
     {
         if (card == null || IsInPreview(card))
             yield break;
         InPreview = card;
+        StopAwaiting(card);
         card.RefreshPlayability();
         Battle.PreviewCardCost(card);
         FocusOff(card);

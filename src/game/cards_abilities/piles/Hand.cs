@@ -134,8 +134,7 @@ partial class Hand : CardCollection<HandModel, HandView>, IInspectableGroup
     {
         base.Remove(entity);
         FocusOff(entity);
-        if (AwaitingPreview == entity)
-            AwaitingPreview = null;
+        StopAwaiting(entity);
         AttachedView?.Remove(entity);
     }
 

@@ -60,6 +60,7 @@ partial class Character<TModel, TView>
         if (attacker is ICharacter fighter)
             damage.Amount = fighter.GetDamageOutput().ApplyModifiers(damage);
         int taken = GetResistances().ApplyModifiers(damage);
+        GameTick.RunCoroutine(VFX.PlayAt(taken > block ? "Hit_Break" : "Hit_Block", GetVfxCenterTransform(), default, true, ESortingLayer.ActionVFX));
         Popup.BlockDamagePopup(GetPopupCenter());
         Popup? popup = Popup.BlockDownPopup(Math.Min(taken, block), GetPopupCenter());
         bool isOwnHit = attacker == this;
@@ -91,6 +92,7 @@ partial class Character<TModel, TView>
         if (CurrentBlock <= 0)
             yield break;
         CurrentBlock = 0;
+        SFX.Enqueue("block-break", SFX.SFXSheetVolume);
         GameEvents.RaiseEvent(new BlockBrokenEvent(this, attacker, false));
         GameEvents.RaiseEvent(new BreakBlockEvent(this, attacker, damage));
         yield return default;
@@ -257,7 +259,8 @@ partial class Character<TModel, TView>
             yield return Math.Max(hpLossCooldown, frame);
         }
         isLosingHp = false;
-        if (!IsDead() || IsDying)
+        // whom somebody else has killed meanwhile does not die of this loss as well
+        if (!IsDead() || IsDying || hpLossTarget > 0)
             yield break;
         IsDying = true;
         BaseAction.Post(new StartDying(damageDealer as IActionUser, new Target(this), 100));

@@ -73,10 +73,14 @@ partial class Character<TModel, TView>
     {
         if (ZoneManager.GetZone<CharacterZone>(returnZone) is { } zone && IsDead())
         {
-            if (!zone.Contains(this) && zone.HasSpace())
+            if (zone.Contains(this))
             {
-                if (returnZone != EZone.Graveyard && ZoneManager.GetZone<CharacterZone>(EZone.Graveyard) is { } graveyard && graveyard.Contains(this))
-                    graveyard.Remove(this);
+                // he still stands where he was about to fall
+                SetCurrentZone(returnZone);
+            }
+            else if (zone.HasSpace())
+            {
+                LeaveFormerPlace();
                 EnterBattle(Battle.GetCurrent(), true);
                 zone.Add(this);
             }
@@ -98,6 +102,15 @@ partial class Character<TModel, TView>
     }
 
     public virtual void ReviveCleanup() { }
+
+    /// <summary>The graveyard, or the side on which he has fought so far.</summary>
+    void LeaveFormerPlace()
+    {
+        if (ZoneManager.GetZone<CharacterZone>(EZone.Graveyard) is { } graveyard && graveyard.Contains(this))
+            graveyard.Remove(this);
+        else if (this is AiCharacter fighter && ZoneManager.GetZone<CharacterZone>(EZone.Battlefield)?.Contains(this) == true)
+            Battle.RemoveCharacter(fighter);
+    }
 
     public IEnumerator<Wait> Disable<T>(BaseDuration? duration) where T : BaseAction
     {

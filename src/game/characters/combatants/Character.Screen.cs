@@ -123,9 +123,11 @@ partial class Character<TModel, TView>
         SFX.Play(ESFX.TapMisc);
     }
 
-    /// <summary>Opens the details window over the whole screen and holds the battle as long.</summary>
+    /// <summary>Opens the details window over the whole screen and holds the battle as long. By then he may have fallen, or been pressed once more.</summary>
     protected void ShowDetails<TWindow>(TWindow window) where TWindow : BaseEntity, IBaseWindow
     {
+        if (Shown == null || CharacterWindow != (IBaseWindow)window)
+            return;
         Window.Show(window);
         window.GetViewCanvas().FullStretch();
         GameState.Start(EGameState.BattlePause);

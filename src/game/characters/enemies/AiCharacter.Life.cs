@@ -21,12 +21,13 @@ partial class AiCharacter
             ECharacterCategory.Boss => ESFX.BossKill,
             _ => ESFX.None,
         });
-        // somebody may take his place, or bring him back: then the fight goes on with its cards
-        if (GameState.IsOngoing(EGameState.Battling) && Battle.IsLastEnemy(this) && !ActionChain.Contains<Spawn>() && !ActionChain.Contains<Revive>())
-            Battle.PutCardsAway();
         if (GetCurrentZone() != EZone.Graveyard)
             SetCurrentZone(EZone.Graveyard);
-        yield return Wait.For(base.StartDying(killer, overkillDmg));
+        Routine? dying = GameTick.RunCoroutine(base.StartDying(killer, overkillDmg));
+        // his death has been told by now: if somebody takes his place or brings him back, the fight goes on with its cards
+        if (GameState.IsOngoing(EGameState.Battling) && Battle.IsLastEnemy(this) && !ActionChain.Contains<Spawn>() && !ActionChain.Contains<Revive>())
+            Battle.PutCardsAway();
+        yield return Wait.For(dying);
     }
 
     public override void DeathCleanup()

@@ -65,8 +65,10 @@ partial class AiCharacter : Character<AiCharacterModel, AiCharacterView>, IRepli
 
     public void RefreshIntent() => SetIntent(SelectSkill());
 
+    /// <summary>He neither does anything more nor waits for what he has begun.</summary>
     public void DisableAllSkills()
     {
+        GameEvents.RemoveEventListener<ActionRessolvedEvent>(OnActionResolved);
         (CharacterWindow as EnemyWindow)?.DisableSkills();
         foreach (SkillOption option in SkillOptions)
             option.DisableAbilities();

@@ -13,6 +13,19 @@ partial class PlayerCharacter
     /// <summary>Ostrel pierces from where she stands.</summary>
     public bool IsRanged(ECharacterPose pose) => HeroType == EHero.Ostrel && pose == ECharacterPose.Attack_Pierce;
 
+    /// <summary>Another blow of the same attack: she turns round on her way back. Nobody waits for it.</summary>
+    public IEnumerator<Wait> StrikeAgain(Damage damage, List<ICharacter> targets)
+    {
+        ECharacterPose pose = damage.ToPose();
+        if (!damage.IsMelee() || IsRanged(pose) || targets.Find(target => !target.IsDead()) is not { } next)
+            yield break;
+        Figure?.SetPose(pose);
+        Figure?.LeapTo(next.GetTargetCenter());
+        yield return Figure?.AttackDelay ?? 0;
+        Figure?.LeapBack();
+        Figure?.SetPose(ECharacterPose.Idle);
+    }
+
     /// <summary>Leaps to each target in turn and back.</summary>
     IEnumerator<Wait> MeleeSequence(Damage damage, List<ICharacter> targets)
     {

@@ -14,7 +14,7 @@ class PlayerCharacterView : CharacterView, IMove
     /// <summary>She stays until the blow has landed, which the rules settle a moment later.</summary>
     const float FollowThrough = 0.16f;
 
-    static readonly Colour calm = Colour.White, damageColor = new(1, 235 / 255f, 4 / 255f), randomColor = new(0, 1, 1), deadColor = new(1, 0, 0);
+    static readonly Colour calm = Colour.White, damageColor = new(1, 235 / 255f, 4 / 255f), randomColor = new(0, 1, 1), deadColor = new(1, 0, 0), guardColor = new(0.56f, 0.77f, 0.96f);
 
     /// <summary>Which pose of the puppet shows a pose of the game.</summary>
     static readonly Dictionary<ECharacterPose, string> figurePoses = new()
@@ -47,6 +47,8 @@ class PlayerCharacterView : CharacterView, IMove
 
     float poseLeft;
     Vector2 home;
+    /// <summary>How high she stood when she last leapt from her place.</summary>
+    float floor;
     Tween? leap;
 
     /// <summary>How long she stays at each target of an attack.</summary>
@@ -70,7 +72,8 @@ class PlayerCharacterView : CharacterView, IMove
     /// <summary>Stands at a target's place; her figure leaps there and lands before it.</summary>
     public void LeapTo(Vector2 target)
     {
-        float floor = (figure.Exists() ? figure.Object.Position : Object.Position).Y;
+        if (!figure.Exists() || figure.Object.LocalPosition == home)
+            floor = (figure.Exists() ? figure.Object.Position : Object.Position).Y;
         Follow(() => Object.Position = target, () => Object.FromWorld(new(target.X - Reach, floor)), LeapTime, 0);
     }
 
@@ -145,6 +148,7 @@ class PlayerCharacterView : CharacterView, IMove
                 break;
             case ECharacterPose.Damage_Guard:
                 figure.Recoil(16);
+                figure.LightUp(guardColor);
                 break;
         }
     }
@@ -162,7 +166,8 @@ class PlayerCharacterView : CharacterView, IMove
         move();
         body.Position = seen;
         Vector2 from = body.LocalPosition, to = goal();
+        float height = LeapHeight * Math.Min(1, Vector2.Distance(from, to) / Reach);
         leap?.Kill();
-        leap = Tweens.Value(0, 1, seconds, way => body.LocalPosition = Vector2.Lerp(from, to, way) + new Vector2(0, LeapHeight * MathF.Sin(way * MathF.PI)), body).Eased(Ease.InOutSine).After(delay);
+        leap = Tweens.Value(0, 1, seconds, way => body.LocalPosition = Vector2.Lerp(from, to, way) + new Vector2(0, height * MathF.Sin(way * MathF.PI)), body).Eased(Ease.InOutSine).After(delay);
     }
 }

@@ -14,7 +14,8 @@ class Target : BaseTarget
 
     public List<ITargetable>? BoundTargets { get; set; }
 
-    protected override List<ITargetable>? PreSelect() => BoundTargets ?? GetTargetZone()?.Select(Selection, Amount, TargetCondition, Offset) ?? [];
+    /// <summary>A list of its own: clearing the selection must not forget whom the target stands for.</summary>
+    protected override List<ITargetable>? PreSelect() => BoundTargets?.ToList() ?? GetTargetZone()?.Select(Selection, Amount, TargetCondition, Offset) ?? [];
 
     public override bool ValidationCheck(ITargetable? targetable)
     {
@@ -138,7 +139,7 @@ class ReactionTarget(BaseTargetModel model) : Target(model)
             _ => null,
         };
         if (BoundTargets != null)
-            Selected = BoundTargets;
+            Selected = PreSelect();
         return this;
     }
 

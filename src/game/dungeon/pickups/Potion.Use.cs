@@ -2,10 +2,13 @@ namespace Teka.Pickups;
 
 partial class Potion
 {
+    /// <summary>The player has given it away already; it only lies on the belt until its turn comes.</summary>
+    bool IsInUse => isSpent || State == EPlayableState.Playing;
+
     public BaseMatch? GetPlayRequirements() => Model?.PlayRequirements;
 
     public override bool IsPlayable()
-        => Player.Hero is { } hero && !hero.IsDead() && Turn.IsPlayAllowed() && !PlayerRestrictions.IsPotionsDisabled() && GetPlayRequirements().IsMatchOrEmpty(this)
+        => !IsInUse && Player.Hero is { } hero && !hero.IsDead() && Turn.IsPlayAllowed() && !PlayerRestrictions.IsPotionsDisabled() && GetPlayRequirements().IsMatchOrEmpty(this)
         && GameSection.CurrentSection is Battle && IsPlayableState() && !Hand.LockPreview;
 
     public bool IsPlayableState() => GameState.IsOngoing(EGameState.Battling) && !GameState.IsOngoing(EGameState.MapPreview);
@@ -83,14 +86,20 @@ partial class Potion
 
     void OnTurnStart(EarlyTurnStartEvent turnStart) => RefreshUsable();
 
-    void OnCombatEnd(CombatEndEvent combatEnd) => RefreshUsable();
+    void OnCombatEnd(CombatEndEvent combatEnd)
+    {
+        // It is too late for a play that has not begun: the potion is kept.
+        if (State == EPlayableState.Playing)
+            State = EPlayableState.Idle;
+        RefreshUsable();
+    }
 
     /// <summary>The details of something else have opened.</summary>
     void OnShowDetails(ShowDetailsEvent details)
     {
         if (details.Entity == null || details.Entity == this)
             return;
-        EndPreview();
+        CancelPlay();
         StopListening<ShowDetailsEvent>(OnShowDetails);
     }
 }

@@ -16,6 +16,9 @@ partial class Potion : Playable<PotionModel, PotionView>
     /// <summary>The part of the animation after which a potion is gone.</summary>
     const float ConsumeShare = 0.9f;
 
+    /// <summary>Used up or thrown away; only its last animation still runs.</summary>
+    bool isSpent;
+
     public Potion(PotionModel? model) : base(model) { }
 
     public Potion(PotionModel? model, PotionView? view) : base(model, view) { }
@@ -46,6 +49,9 @@ partial class Potion : Playable<PotionModel, PotionView>
 
     public IEnumerator<Wait> DoConsume()
     {
+        if (isSpent)
+            yield break;
+        isSpent = true;
         yield return Wait.For(WaitForAnimation("Consume", ConsumeShare));
         Consume();
     }
@@ -62,6 +68,7 @@ partial class Potion : Playable<PotionModel, PotionView>
 
     IEnumerator<Wait> ThrowAway()
     {
+        isSpent = true;
         PlayerInventory.RemovePotion(this);
         yield return Wait.For(WaitForAnimation("Consume", ConsumeShare));
         Leave();
@@ -91,7 +98,7 @@ partial class Potion : Playable<PotionModel, PotionView>
     /// <summary>The player has pressed the button that throws it away.</summary>
     void OnConfirmDispose(ConfirmDisposeEvent confirm)
     {
-        if (AttachedView is not { } view || confirm.SourceView != view)
+        if (AttachedView is not { } view || confirm.SourceView != view || IsInUse)
             return;
         view.EnableDispose(false);
         BaseAction.PostImmediate(new Dispose<Potion>(Player.Hero, new Target(this), false));

@@ -145,6 +145,9 @@ class PotionView : PlayableView
         while (Hand.InPreview != null || Hand.ReturningFromPreview != null)
             yield return default;
         yield return GameTick.wait100ms;
+        // The player may have thought better of it meanwhile.
+        if (!IsDetailed || !used.IsPlayable())
+            yield break;
         if (used.IsAutoUsable())
         {
             used.State = EPlayableState.Preview;

@@ -147,8 +147,8 @@ partial class Floor
         CurrentCell?.ShowUnreachable(!preview);
         if (preview)
             ShowView();
-        else if (RawView != null)
-            HideView();
+        else
+            RawView?.Object.Switch(false);
     }
 
     public override void ShowView(SceneObject? parent = null)

@@ -96,7 +96,7 @@ abstract class EntityView : Component, IPointerClick, IPointerEnter, IPointerExi
     {
         if (GameInput.IsLongPress())
             GameEvents.RaiseEvent(new LongTapEvent(this, pointer));
-        else if (GameInput.IsDoubleTap(pointer))
+        else if (GameInput.IsDoubleTap(pointer, this))
             GameEvents.RaiseEvent(new DoubleTapEvent(this, pointer));
         else if (pointer.ClickCount > 0)
             GameEvents.RaiseEvent(new TapEvent(this, pointer));

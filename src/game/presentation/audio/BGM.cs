@@ -92,15 +92,15 @@ static class BGM
     /// <summary>Makes way for talk, and begins the track anew after it.</summary>
     static IEnumerator<Wait> Watch(SoundSource source)
     {
+        bool hasMadeWay = false;
         while (source.Sound != null && source.IsPlaying)
         {
-            float step = TalkFadeSpeed * Clock.FrameTime;
-            if (!TalkPartBoot.Instance.Talking)
-                source.Volume = Math.Min(MaxVolume, source.Volume + step);
-            else if (source.Volume > 0)
-                source.Volume -= step;
-            else
+            bool isTalking = TalkPartBoot.Instance.Talking;
+            if (hasMadeWay && !isTalking)
                 source.Position = 0;
+            hasMadeWay = isTalking && source.Volume == 0;
+            float step = TalkFadeSpeed * Clock.FrameTime;
+            source.Volume = isTalking ? source.Volume - step : Math.Min(MaxVolume, source.Volume + step);
             yield return Wait.Watching;
         }
     }

@@ -29,7 +29,12 @@ class CardVFX : VFX
     public static IEnumerator<Wait> Move(Card? card, EZone zone)
     {
         if (card?.CurrentZone == EZone.None)
+        {
             yield return Wait.For(FromNowhere(card));
+            // in the hand there is time to read it
+            if (zone != EZone.Hand)
+                yield return GameTick.wait150ms;
+        }
         IEnumerator<Wait>? way = zone switch
         {
             EZone.CombatDeck => ToDeck(card),
@@ -50,7 +55,7 @@ class CardVFX : VFX
         card.ShowView(GameView.Instance?.CardVoid);
         card.Animate("Dematerialize");
         yield return Wait.For(Materialize(card));
-        yield return GameTick.wait300ms;
+        yield return GameTick.wait150ms;
     }
 
     public static IEnumerator<Wait> ToDeck(Card? card) => ToPile(card, EZone.CombatDeck);

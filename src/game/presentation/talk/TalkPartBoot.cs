@@ -71,10 +71,11 @@ class TalkPartBoot
         Log.Info("トークシーンを終了します。");
         Action? callback = talkEndCallback;
         (talkEndCallback, talkLoadCallback) = (null, null);
-        callback?.Invoke();
         Scenes.Unload(SceneName);
         if (NeedAssetUnload)
             Assets.Unload(Bundle);
+        // Last, since it may begin the next story.
+        callback?.Invoke();
     }
 
     bool IsTaken()

@@ -162,12 +162,11 @@ abstract class PickupSelectWindow<T> : BaseWindow<PickupSelectWindowModel, Picku
 
     IEnumerator<Wait> ArrangeItems(PickupSelectWindowView view)
     {
-        List<T> shown = items;
-        view.AddItems(shown);
+        view.AddItems(items);
         yield return default;
         if (ShownView != view)
             yield break;
-        foreach (T item in shown)
+        foreach (T item in items)
         {
             item.SetSelectionWindow(this);
             item.DisableSorting(ESortingLayer.Default);

@@ -40,6 +40,7 @@ partial class StandIn
         EDungeonEncounter.Treassure => 4,
         EDungeonEncounter.Camp => Health < 0.7f ? 5 : 2,
         EDungeonEncounter.Shop => PlayerInventory.Gold >= WorthyPrice ? 3 : 1,
+        EDungeonEncounter.Retreat => -2,
         EDungeonEncounter.Elite => Health > 0.8f ? 2 : 0,
         _ => 1.5f,
     };

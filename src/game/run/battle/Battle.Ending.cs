@@ -57,6 +57,12 @@ partial class Battle
         if (GetCurrent() is not { } battle)
             return;
         battle.EnemyGroup.AddStolen(character.StolenGold);
+        character.StolenGold = 0;
+        if (battle.HeroGroup.Contains(character))
+        {
+            battle.HeroGroup.Remove(character);
+            return;
+        }
         if (!avoidCombatEnd && IsLastEnemy(character))
         {
             battle.isCleanup = true;
@@ -148,6 +154,9 @@ partial class Battle
         BattleLoot?.ClearCollection();
         ClearHero();
         yield return Wait.For(base.End());
+        // the next fight has piles of its own on the same views
+        foreach (BaseEntity pile in (BaseEntity[])[Hand, PlayStack, DrawPile, DiscardPile, ExilePile])
+            pile.HideView();
         if (BattleResult == EGameResult.PlayerEscape)
             Cell?.Escape();
         DurationClock.CombatCleanup();

@@ -25,7 +25,7 @@ class EnemyRound : Round
         yield return Wait.For(GameTick.RunCoroutine(base.Repeat()));
         foreach (AiCharacter enemy in GetFighters(EZone.EnemyZone).ToList())
         {
-            enemy.SelectSkill();
+            enemy.RefreshIntent();
             enemy.ShowIntent();
         }
     }

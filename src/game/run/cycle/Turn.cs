@@ -103,7 +103,8 @@ abstract class Turn(ICharacter? actor, int turn, LogBook? log = null) : CombatSe
         if (saveData?.BattleSave?.TurnSave is not { } turnSave)
             yield break;
         ClearHistory();
-        GetHistory().AddRange(turnSave.TurnHistory);
+        // the turn in which the battle was left begins once more, and is written down then
+        GetHistory().AddRange(turnSave.TurnHistory.Where(turn => !Pending.Exists(next => next.Actor == turn.Actor && next.Index == turn.Index)));
         yield return default;
         yield return Wait.For(ContinueNext());
     }
@@ -175,7 +176,10 @@ abstract class Turn(ICharacter? actor, int turn, LogBook? log = null) : CombatSe
         Concluded.Remove(this);
         Insert(1, clone);
         if (GetCurrent() is { } current)
+        {
             yield return Wait.For(current.End());
+            current.GetLog().StopTracking();
+        }
         yield return default;
     }
 

@@ -14,7 +14,7 @@ static partial class InGame
         if (!isInDungeon)
             yield break;
         GameState.Start(EGameState.EndingGame);
-        isInDungeon = false;
+        isInDungeon = isContinueReady = false;
         AutoSave.End();
         while (GameSave.IsLoading())
             yield return default;

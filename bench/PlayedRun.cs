@@ -1,0 +1,101 @@
+using System.Globalization;
+using Outgame.UI.Teka;
+
+namespace Bench;
+
+/// <summary>One run from the door to its end, by a <see cref="StandIn"/>, with all that is worth telling about it.</summary>
+sealed class PlayedRun(HeadlessDriver driver, int seed, DungeonModel dungeon)
+{
+    const double Longest = 7200;
+
+    readonly StandIn player = new((ulong)seed);
+    readonly EHero hero = (EHero)(seed % 3 + (int)EHero.Avrel);
+    Battle? battle;
+    double start, fightStart;
+    int life, lifeBefore, floor, deck;
+
+    public List<(string Kind, string What, string More)> Told { get; } = [];
+
+    /// <summary>How it went, without the times.</summary>
+    public string Story { get; private set; } = "";
+
+    /// <summary>What the heroine has, and where she is.</summary>
+    public static string Belongings() => $"{Floor.GetCurrent()?.GetID()} row {Floor.CurrentCell?.GetRow()}, {Player.Hero?.GetHP()}, {PlayerInventory.Gold} gold, "
+        + string.Join(' ', [.. PlayerInventory.GetCardsInDeck()!.Select(card => card.GetID()).Order(), .. PlayerInventory.GetRelics()!.Select(relic => relic.GetID()), .. PlayerInventory.GetPotions().Select(potion => potion.GetID())]);
+
+    public void Begin()
+    {
+        (Chance.Rules.Seed, Chance.Looks.Seed) = ((ulong)seed, (ulong)seed + 1);
+        DungeonSession.Instance.CreatePlayer("soak", dungeon.ID, hero);
+        DungeonSession.Instance.StartGame();
+        ComeToTheMap();
+        start = Clock.Now;
+    }
+
+    /// <summary>Goes on with the run that was left.</summary>
+    public void TakeUp()
+    {
+        InGame.ClearResult();
+        DungeonSession.Instance.ContinueGame(false);
+        ComeToTheMap();
+    }
+
+    /// <summary>Answers whether it came so far.</summary>
+    public bool Play(bool isUntilSecondFloor = false)
+    {
+        bool isOver = driver.Until(() =>
+        {
+            player.Act();
+            Look();
+            return !InGame.isInDungeon || isUntilSecondFloor && floor == 2 && Dungeon.IsReady && GameState.GetFirst() is EGameState.InMap or EGameState.Idle && CellNavigator.Entering == null && !ActionChain.IsBusy();
+        }, Longest);
+        if (!InGame.isInDungeon)
+        {
+            EndFight();
+            driver.Until(() => InGame.Result != null);
+            Story += $"{InGame.Result?.Result} with {deck} cards";
+            Told.Add(("run", $"{InGame.Result?.Result}", string.Create(CultureInfo.InvariantCulture, $"{hero}\t{dungeon.ID}\t{floor}\t{Clock.Now - start}\t{deck}")));
+        }
+        return isOver;
+    }
+
+    public string Where() => $"{dungeon.ID}, {GameState.GetFirst()}, {Floor.GetCurrent()?.GetID()} row {Floor.CurrentCell?.GetRow()}, {Battle.GetCurrent()?.EnemyGroup.GetID()}, may leave {Battle.IsAllowLeave}, leaving {Battle.IsLeaving}, "
+        + $"chain {ActionChain.IsBusy()} {string.Join(" ", ActionChain.Instance.All.Select(action => action.GetType().Name))}, windows {string.Join(" ", Window.OpenWindows.Select(window => window.GetType().Name))}, "
+        + $"{Turn.GetCurrent()?.GetType().Name}, preview {Hand.InPreview?.GetID()}";
+
+    void ComeToTheMap()
+    {
+        driver.Until(() => InGame.isInDungeon && Dungeon.IsReady && !GameSave.IsLoading(), 100);
+        GameEvents.AddEventListener<PlayEvent<Card>>(play => Note("played", play.Playable));
+        GameEvents.AddEventListener<ObtainEvent<Card>>(got => Note("picked", got.GetPickup()));
+        GameEvents.AddEventListener<ObtainEvent<Relic>>(got => Note("talisman", got.GetPickup()));
+    }
+
+    void Look()
+    {
+        if (Player.Hero?.GetHP() is { } hp && InGame.isInDungeon)
+            (life, floor, deck) = (hp.CurrentValue, Dungeon.Instance?.CurrentFloorNumber ?? floor, Player.Deck?.GetSize() ?? deck);
+        Battle? now = GameState.IsOngoing(EGameState.Battling) && !GameState.IsOngoing(EGameState.BattleResults) ? Battle.GetCurrent() : null;
+        if (now == battle)
+            return;
+        EndFight();
+        (battle, fightStart, lifeBefore) = (now, Clock.Now, life);
+    }
+
+    void EndFight()
+    {
+        if (battle == null)
+            return;
+        string group = battle.EnemyGroup.GetID();
+        Story += $"{group} {lifeBefore}-{life}, ";
+        Told.Add(("fight", group, string.Create(CultureInfo.InvariantCulture,
+            $"{battle.EnemyGroup.Category}\t{dungeon.ID}\t{Clock.Now - fightStart}\t{lifeBefore - life}\t{(Player.Hero?.IsDead() != false || life <= 0 ? 1 : 0)}\t{floor}")));
+        battle = null;
+    }
+
+    void Note(string kind, IPickable? what)
+    {
+        if (what != null)
+            Told.Add((kind, what.GetID(), ""));
+    }
+}
