@@ -92,7 +92,16 @@ public class RunTests : Fixture
         LeaveAndResume();
         Assert.True(Driver.Until(() => Window.IsAnyOpen<LootWindow>()), $"the loot is gone: {Where()}");
 
-        static string Fighter() => $"{Player.Hero!.Energy!.MaxValue} {Player.Hero.GetPermanentCollection().GetPermanent(power)?.GetStacks()} {string.Join(" ", PlayerInventory.GetCardsInDeck()!.Select(card => card.GetID()))}";
+        // given up now, the fight still counts as won
+        GameTick.RunCoroutine(InGame.ReturnTitle());
+        ComeToTheDoor();
+        RunReport? last = DungeonSession.Instance.LastRun;
+        GameTick.RunCoroutine(DungeonSession.Instance.ContinueAndLeaveGame());
+        Assert.True(Driver.Until(() => DungeonSession.Instance.LastRun != last));
+        Assert.Equal(1, DungeonSession.Instance.LastRun!.ClearedCells);
+        ComeToTheDoor();
+
+        static string Fighter() => $"{Player.Hero!.Energy!.MaxValue} {Player.Hero.GetPermanentCollection().GetPermanent(power)?.GetStacks()?.CurrentValue} {string.Join(" ", PlayerInventory.GetCardsInDeck()!.Select(card => card.GetID()))}";
     }
 
     [Fact]
