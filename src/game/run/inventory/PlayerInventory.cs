@@ -67,7 +67,9 @@ static partial class PlayerInventory
         while (Dungeon.IsReady && ActionChain.IsBusy())
             yield return default;
         saved.Relics.ForEach(relic => relic.ObtainImmediate());
-        saved.Potions.ForEach(potion => potion.ObtainImmediate());
+        // The newest lies on top and was saved first.
+        foreach (Potion potion in Enumerable.Reverse(saved.Potions))
+            potion.ObtainImmediate();
         SetGold(saved.Gold);
     }
 
