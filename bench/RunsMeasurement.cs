@@ -72,7 +72,7 @@ sealed class RunsMeasurement : SpreadMeasurement
             if (evening != PlayedRun.Belongings())
                 Tell("fault", "another run in the morning", $"{seed}: {evening} / {PlayedRun.Belongings()}");
         }
-        if (!run.Play())
+        if (InGame.isInDungeon && !run.Play())
         {
             TellHang($"no end: {run.Where()}", seed);
             Environment.Exit(0);

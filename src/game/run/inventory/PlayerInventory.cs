@@ -67,7 +67,7 @@ static partial class PlayerInventory
         while (Dungeon.IsReady && ActionChain.IsBusy())
             yield return default;
         saved.Relics.ForEach(relic => relic.ObtainImmediate());
-        // The newest lies on top and was saved first.
+        // the latest comes first on the belt
         foreach (Potion potion in Enumerable.Reverse(saved.Potions))
             potion.ObtainImmediate();
         SetGold(saved.Gold);
