@@ -56,6 +56,8 @@ public class RunTests : Fixture
         Begin();
         PlayUntil(() => Floor.CurrentCell?.GetRow() == 1 && Floor.CurrentCell.IsCleared() && Dungeon.IsReady && CellNavigator.Entering == null);
         Driver.Play(2);
+        while (PlayerInventory.GetPotionSpace() > 0)
+            new Potion(Pickup.GetObtainableList<PotionModel>(null)[0]).ObtainImmediate();
         string before = Run();
         LeaveAndResume();
         Driver.Play(2);
@@ -66,7 +68,9 @@ public class RunTests : Fixture
         Assert.Null(Driver.Find("resume"));
 
         static string Run() => $"{Player.Hero!.GetID()} {Player.Hero.GetHP()} {PlayerInventory.Gold} {Floor.GetCurrent()!.GetID()} {Floor.CurrentCell!.GetColumn()} {Floor.CurrentCell.GetRow()} "
-            + $"{string.Join(" ", PlayerInventory.GetCardsInDeck()!.Select(card => card.GetID()).Order())} {string.Join(" ", InGame.DropMap.SelectMany(column => column.Value).SelectMany(row => row.Value))}";
+            + $"{string.Join(" ", PlayerInventory.GetCardsInDeck()!.Select(card => card.GetID()).Order())} {string.Join(" ", Belt().ViewSlots.Where(slot => slot.View is { Object.IsOn: true }).Select(slot => slot.Entity!.GetID()))} {string.Join(" ", InGame.DropMap.SelectMany(column => column.Value).SelectMany(row => row.Value))}";
+
+        static PotionBeltView Belt() => (PotionBeltView)PlayerInventory.PotionBelt!.RawView!;
     }
 
     [Fact]

@@ -182,6 +182,11 @@ public class StageTests : Fixture
         Driver.Play(0.6);
         Driver.Press(Slime.GetTransform()!);
         Assert.True(Driver.Until(() => !PlayerInventory.IsShowingPotions()));
+        Driver.Play(0.4);
+        Driver.Press("toggle");
+        PlayerInventory.LockPotionBelt(true);
+        Driver.Play(1);
+        Assert.False(((PotionBeltView)PlayerInventory.PotionBelt!.RawView!).CloseButton!.Object.IsOn);
         PlayerInventory.PotionBelt!.SetCapacity(4);
         PlayerInventory.DecreasePotionSlots(2);
         Assert.Equal(4, PlayerInventory.GetPotionSpace());
