@@ -21,7 +21,7 @@ sealed class BusyMeasurement : Measurement
     const int TenSeconds = 600;
 
     /// <summary>Frames of the fight between two that are drawn again and compared.</summary>
-    const int Between = 40;
+    const int Between = 60;
 
     readonly List<(double Whole, double Bare)> drawn = [];
 
@@ -56,14 +56,14 @@ sealed class BusyMeasurement : Measurement
         int count = 0;
         frames.Until(Fight, () =>
         {
-            if (++count % Between == 0)
+            if (++count % Between == 0 && count < 2 * TenSeconds)
             {
                 Compare(game);
                 sameWork.Add(Work());
             }
             player.Act();
             return Battle.IsAllowLeave || Player.Hero!.IsDead();
-        }, 600);
+        }, 600, allDrawn: 2 * TenSeconds);
         frames.Until(Leaving, () =>
         {
             if (GameState.IsOngoing(EGameState.BattleResults))
@@ -75,7 +75,7 @@ sealed class BusyMeasurement : Measurement
         foreach (string part in (string[])[ToMap, Entering, Fight, Leaving])
             frames.PrintLongest(part, 5);
         IReadOnlyList<FrameLog.Taken> fight = frames.Of(Fight);
-        double update = Median(fight.Select(frame => frame.Update)), frame = Median(fight.Select(frame => frame.Time));
+        double update = Median(fight.Select(frame => frame.Update)), frame = Median(fight.Where(frame => frame.Draw > 0.1).Select(frame => frame.Time));
         Print("busy.frame", frame, "ms");
         Print("busy.share", drawn.Sum(pair => pair.Whole + update) / drawn.Sum(pair => pair.Bare), "times the bare bitmaps", atMost: 1.5);
         Print("busy.allocates", Busiest(fight) / 1024, "KB/frame in the busiest ten seconds", atMost: 16);

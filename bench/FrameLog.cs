@@ -19,14 +19,16 @@ sealed class FrameLog(ShownGame game)
 
     public IReadOnlyList<Taken> Of(string part) => frames.FindAll(frame => frame.Part == part);
 
-    public void Take(string part)
+    /// <param name="isDrawn">Drawing takes by far the most time where there is no graphics card, so long plays leave out some.</param>
+    public void Take(string part, bool isDrawn = true)
     {
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         int collections = GC.CollectionCount(0);
         double start = ProcessorTime.Now;
         ShownGame.Step();
         double updated = ProcessorTime.Now;
-        game.Draw();
+        if (isDrawn)
+            game.Draw();
         double drawn = ProcessorTime.Now;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         frames.Add(new(part, updated - start, drawn - updated, bytes, drawn - start > Long ? What(GC.CollectionCount(0) - collections) : ""));
@@ -38,13 +40,14 @@ sealed class FrameLog(ShownGame game)
             Take(part);
     }
 
-    public void Until(string part, Func<bool> holds, double atMost = 60)
+    /// <param name="allDrawn">So many frames are all drawn, later ones by turns: nothing new stays unseen for long.</param>
+    public void Until(string part, Func<bool> holds, double atMost = 60, int allDrawn = int.MaxValue)
     {
-        for (int left = (int)(atMost * 60); !holds(); left--)
+        for (int count = 0; !holds(); count++)
         {
-            if (left < 0)
+            if (count > atMost * 60)
                 throw new InvalidOperationException($"{part} does not end");
-            Take(part);
+            Take(part, count < allDrawn || count % 4 == 0);
         }
     }
 

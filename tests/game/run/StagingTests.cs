@@ -35,6 +35,16 @@ public class StagingTests : Fixture
     }
 
     [Fact]
+    public void Quick_hands_press_a_card_and_its_target_at_once()
+    {
+        int life = Slime.GetHP()!.CurrentValue;
+        Driver.Press(Hand.Instance!.GetEntities().Find(card => card.GetID() == "スラッシュ")!.GetTransform()!);
+        Driver.Play(0.2);
+        Driver.Press(Slime.GetTransform()!);
+        Assert.True(Driver.Until(() => Slime.GetHP()!.CurrentValue == life - 6, 1.2));
+    }
+
+    [Fact]
     public void A_blow_that_is_held_shows_the_shield_and_a_great_one_shakes_the_stage()
     {
         Avrel.GetBlock()!.CurrentValue = 5;

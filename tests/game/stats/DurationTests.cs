@@ -50,7 +50,7 @@ public class DurationTests : Fixture
         var effect = new Modifier(EStat.Strength, 1, EModifierType.Addition);
         Make(EDurationType.TurnEnd, 3).Start(effect);
         GameEvents.RaiseEvent(new TurnEndEvent(null));
-        Assert.Equal(2, effect.GetTimer()!.CountRemainingTicks());
+        Assert.Equal(2, new ModifierSave(effect).GetSaveData()!.Duration!.RemainingTicks);
 
         BaseDuration restored = BaseDuration.NewDuration(new DurationSaveData { DurationTrigger = new() { TriggerType = "turnend", TriggerCull = " other " }, RemainingTicks = 2 })!;
         restored.Start(() => ends++);

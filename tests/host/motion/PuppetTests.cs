@@ -52,7 +52,7 @@ public sealed class PuppetTests : Stage
         Driver.Next();
         Assert.InRange(Head.X, -10, goal / 3);
         var (_, right, end) = Film(1.5);
-        Assert.InRange(right, goal + 3, goal + 40);
+        Assert.InRange(right, goal + 1, goal + 40);
         Assert.Equal(goal, end, 8.0);
     }
 

@@ -43,6 +43,18 @@ public class ControlTests : Stage
     }
 
     [Fact]
+    public void What_gives_way_shows_a_press_at_once_and_comes_back()
+    {
+        Make<Yielding>("card");
+        Assert.Equal(255, Seen(49, 0).Red);
+        Press(0, 0);
+        Assert.Equal(0, Seen(49, 0).Red);
+        Release(0, 0);
+        Driver.Play(1);
+        Assert.Equal(255, Seen(49, 0).Red);
+    }
+
+    [Fact]
     public void Of_a_group_of_toggles_one_is_on_and_the_old_one_goes_off_first()
     {
         var group = Empty("tabs").Add<ToggleGroup>();

@@ -55,7 +55,11 @@ abstract class Permanent<TModel, TView>(TModel? model, int stacks, TView? view =
         isInPlay = true;
         Listen<CombatResultsEvent>(OnCombatResults);
         SetUser(owner);
-        TriggerAbilities(ETriggerCategory.OnEnterPlay);
+        // what it did to the stats when it came was saved with them
+        if (GameSave.IsLoading())
+            TriggerLoadableAbilities(ETriggerCategory.OnEnterPlay);
+        else
+            TriggerAbilities(ETriggerCategory.OnEnterPlay);
         GameEvents.RaiseEvent(new RefreshStatEvent(Stacks));
     }
 

@@ -79,6 +79,7 @@ class StatusDuration(Status status) : Duration(EDurationType.StatusEnd, status.G
 
     public override void Start(IHasDuration effect)
     {
+        effect.SetDuration(this);
         if (Status.GetStacks().CurrentValue > 0)
             DurationClock.AddTimer(new StatusTimer(Status, effect, RemainAfterCombat));
         else

@@ -33,16 +33,17 @@ static class AutoSave
 
     static void OnAutoSave(ApplicationQuitEvent quit)
     {
-        if (!GameState.IsOngoing(EGameState.Battling) && !GameState.IsOngoing(EGameState.EndingGame) && InGame.isInDungeon)
+        if (!GameSave.HoldsBattle && !GameState.IsOngoing(EGameState.EndingGame) && InGame.isInDungeon)
             GameSave.Save();
     }
 
     /// <summary>
     /// With the first turn of an enemy round, not with the round: what the round's start set off has resolved by then, and a continued round does not set it off again.
+    /// A turn that is taken up again lies in the file already; a save after loading would find it half done.
     /// </summary>
     static void OnSaveRound(EarlyTurnStartEvent start)
     {
-        if (start.Turn is AiTurn && Round.GetCurrent() is EnemyRound && Turn.Concluded.Count == 0 && GameState.IsOngoing(EGameState.Battling) && Battle.GetCurrent() != null)
+        if (!GameSave.IsLoading() && start.Turn is AiTurn && Round.GetCurrent() is EnemyRound && Turn.Concluded.Count == 0 && GameState.IsOngoing(EGameState.Battling) && Battle.GetCurrent() != null)
             GameSave.Save();
     }
 

@@ -25,6 +25,9 @@ partial class GameSave
     /// <summary>The key under which this run is saved. It comes from the server and stays in memory.</summary>
     public static string CryptoKey { get => crypt.CryptKey; set => crypt.CryptKey = value ?? ""; }
 
+    /// <summary>A fight is saved at moments of its own, the last of them its victory. Leaving it adds none.</summary>
+    public static bool HoldsBattle => GameState.IsOngoing(EGameState.Battling) || GameState.IsOngoing(EGameState.BattleResults);
+
     /// <param name="path">One of the two files; the main one by default.</param>
     public static void Save(string? path = null)
     {

@@ -87,6 +87,9 @@ partial class Battle
         if (Player.Hero?.IsDead() == true || GameState.IsOngoing(EGameState.BattleResults))
             yield break;
         battle.BattleResult = battleResult;
+        // who leaves before everything is taken comes back to the victory
+        if (battleResult == EGameResult.PlayerWin)
+            GameSave.Save();
         GameEvents.RaiseEvent(battle.EndEvent);
         Combo.EndCombo();
         yield return default;

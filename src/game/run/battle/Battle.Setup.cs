@@ -189,8 +189,7 @@ partial class Battle
                 yield return Wait.For(enemy.GetPermanentCollection().AddPermanent(null, status, true));
             foreach (Power power in record.Powers)
                 yield return Wait.For(enemy.GetPermanentCollection().AddPermanent(null, power, true));
-            foreach (BaseModifier modifier in record.Modifiers)
-                enemy.GetStat<ModifiableStat>(modifier.TargetStat)?.AddModifier(modifier);
+            record.ApplyModifiers(enemy);
             enemyGroup.Add(enemy);
         }
     }

@@ -151,6 +151,9 @@ partial class Battle : Encounter<Battle, BattleModel, BattleView>
         yield return Wait.For(FadeIn());
         if (gameSave?.EncounterSave?.Background is { } background)
             Screen?.SetBackgroundImage(background);
+        // it was won already: the results come next
+        if (IsEmpty())
+            yield break;
         if (battleSave.IsStarting)
         {
             StartRoundCycle();

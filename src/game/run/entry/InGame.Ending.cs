@@ -37,9 +37,12 @@ static partial class InGame
             TutorialDatabase.EndTutorial();
         if (NeedResult())
             DungeonSession.Instance.CreateResults(FinishedCells, PlayerInventory.GetMaterialsID(), PickedCards, PickedPotions, PickedTalismans, MakeLog(), (int)(Player.Instance?.PlayTime ?? 0));
-        Window.CloseAll();
         while (Window.IsAnyOpen())
+        {
+            // a finger that still lies on a thing may open one more
+            Window.CloseAll();
             yield return default;
+        }
         TearDown();
         DungeonSession.Instance.LeaveGame(gameResult);
         if (gameResult == EGameResult.PlayerWin)
@@ -51,7 +54,7 @@ static partial class InGame
     {
         TalkPartBoot.Instance.TalkEnd();
         GameSave.Cleanup();
-        if (!GameState.IsOngoing(EGameState.Tutorial) && !GameState.IsOngoing(EGameState.Battling))
+        if (!GameState.IsOngoing(EGameState.Tutorial) && !GameSave.HoldsBattle)
             GameSave.Save();
         yield return Wait.For(GameTick.RunCoroutine(EndGame(EGameResult.ReturnToTitle)));
     }

@@ -13,6 +13,7 @@ partial class Player
         var player = new Player(new PlayerModel(saved?.PlayerName ?? "", gameSave?.HeroSave?.HeroType ?? EHero.Avrel, saved?.Deck)) { PlayTime = saved?.PlayTime ?? 0 };
         if (saved is { RemovalCount: > 0 })
             Shop.RemovalCount = saved.RemovalCount;
+        saved?.ApplyCosts(Deck);
         player.EnterDeckZone();
         player.Hud?.SetTimer(player.PlayTime);
         GameTick.RunCoroutine(player.TickTimer());
@@ -30,8 +31,7 @@ partial class Player
             yield return Wait.For(LoadHeroPermanents(saved.Statuses));
             yield return Wait.For(LoadHeroPermanents(saved.Powers));
         }
-        foreach (BaseModifier modifier in saved.Modifiers)
-            hero.GetStat<ModifiableStat>(modifier.TargetStat)?.AddModifier(modifier);
+        saved.ApplyModifiers(hero);
         if (hero.GetHP() is { } hp)
             hp.CurrentValue = saved.CurrentHP;
         if (hero.Energy is { } energy)

@@ -33,14 +33,14 @@ abstract class GameSection<T> : GameSection, IGameSection<T> where T : GameSecti
     /// <summary>There is no current section afterwards.</summary>
     public static void ClearHistory() => Record.Clear();
 
-    /// <summary>Makes the section that was saved and lets it go on. It makes itself current.</summary>
+    /// <summary>Makes the section that was saved and lets it go on. It makes itself current. What goes wrong there reaches whoever loads the run.</summary>
     public static IEnumerator<Wait> Load<U>(GameSave? gameSave, U? sectionSave) where U : class
     {
         if (sectionSave == null)
             yield break;
         ConstructorInfo? constructor = typeof(T).GetConstructor([typeof(U)]);
         if (constructor?.Invoke([sectionSave]) is T section)
-            yield return Wait.For(GameTick.RunCoroutine(section.Continue(gameSave, sectionSave)));
+            yield return Wait.For(section.Continue(gameSave, sectionSave));
         else
             Log.Error($"no {typeof(T).Name} can be made from a {typeof(U).Name}");
     }

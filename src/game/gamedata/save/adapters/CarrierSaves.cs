@@ -56,11 +56,16 @@ class CardSave : AbilityContainerSave<CardSaveData>
         get
         {
             Card? card = Rebuild<CardModel, Card>(model => new(model));
-            foreach (ModifierSaveData record in GetSaveData()?.CostModifiers ?? [])
-                if (new ModifierSave(record).Modifier is { TargetStat: EStat.EnergyCost } modifier && card != null)
-                    GameTick.RunCoroutine(card.ModifyCost(modifier));
+            ApplyCosts(card);
             return card;
         }
+    }
+
+    public void ApplyCosts(Card? card)
+    {
+        foreach (ModifierSaveData record in GetSaveData()?.CostModifiers ?? [])
+            if (Modifier.Parse(record) is { TargetStat: EStat.EnergyCost } modifier && card != null)
+                GameTick.RunCoroutine(card.ModifyCost(modifier));
     }
 }
 
@@ -136,57 +141,20 @@ class StatusSave : PermanentsSave<StatusSaveData>
 
 class PowerSave : PermanentsSave<PowerSaveData>
 {
-    public PowerSave(IPermanent? power) : base(power) { }
+    public PowerSave(IPermanent? power) : base(power)
+    {
+        if (power is TemporaryPower temporary)
+            GetSaveData()!.Duration = ModifierSave.ToData(temporary);
+    }
+
     public PowerSave(PowerSaveData? data) : base(data) { }
-    public Power? Power => Rebuild<PowerModel, Power>(model => new(model, Stacks));
-}
 
-class ModifierSave : SaveState
-{
-    readonly ModifierSaveData? data;
-    BaseModifier? modifier;
-
-    public ModifierSave(BaseModifier? modifier)
+    public Power? Power => Rebuild<PowerModel, Power>(model =>
     {
-        this.modifier = modifier;
-        if (modifier == null)
-            return;
-        BaseDurationTimer? timer = modifier.GetTimer();
-        data = new()
-        {
-            Stat = UtilEnum.NameOf(modifier.TargetStat),
-            ModifierType = UtilEnum.NameOf(modifier.ModifierType),
-            Value = (int)MathF.Round(modifier.Value),
-            Affinity = UtilEnum.NameOf(modifier.Affinity),
-            Duration = new()
-            {
-                DurationTrigger = new()
-                {
-                    TriggerType = modifier.GetDuration() is { } duration ? UtilEnum.NameOf(duration.DurationType) : null,
-                    TriggerCull = timer == null ? null : UtilEnum.NameOf(timer.DispatcherCull),
-                    IsAutoTrigger = true,
-                },
-                RemainingTicks = timer?.RemainingTicks?.CurrentValue ?? 0,
-                RemaininAfterCombat = timer?.RemainAfterCombat ?? false,
-            },
-        };
-    }
-
-    public ModifierSave(ModifierSaveData? data) => this.data = data;
-
-    /// <summary>None where the record names no stat or no kind of change.</summary>
-    public BaseModifier? Modifier
-    {
-        get
-        {
-            if (modifier != null || data == null || !UtilEnum.TryParse(data.Stat, out EStat stat) || !UtilEnum.TryParse(data.ModifierType, out EModifierType type))
-                return modifier;
-            UtilEnum.TryParse(data.Affinity, out EEffectAffinity affinity);
-            modifier = new Modifier(stat, data.Value, type, affinity);
-            BaseDuration.NewDuration(data.Duration)?.Start(modifier);
-            return modifier;
-        }
-    }
-
-    public ModifierSaveData? GetSaveData() => data;
+        if (BaseDuration.NewDuration(GetSaveData()?.Duration) is not { } duration)
+            return new(model, Stacks);
+        var temporary = new TemporaryPower(model, Stacks);
+        duration.Start(temporary);
+        return temporary;
+    });
 }

@@ -10,7 +10,23 @@ abstract class CharacterSave : SaveState
     public int CurrentBlock => data?.CurrentBlock ?? 0;
     public List<Status> Statuses => field ??= Rebuild(data?.StatusData, record => new StatusSave(record).Status);
     public List<Power> Powers => field ??= Rebuild(data?.PowersData, record => new PowerSave(record).Power);
-    public List<BaseModifier> Modifiers => field ??= Rebuild(data?.ModifiersData, record => new ModifierSave(record).Modifier);
+
+    /// <summary>Changes the character's stats as they were. Comes after the statuses, with which some of the changes end.</summary>
+    public void ApplyModifiers(ICharacter character)
+    {
+        foreach (ModifierSaveData record in data?.ModifiersData ?? [])
+        {
+            if (Modifier.Parse(record) is not { } modifier)
+                continue;
+            if (record.Duration?.StatusID is { Length: > 0 } id)
+            {
+                if (character.GetPermanentCollection().GetPermanent<Status>(id) is not { } status)
+                    continue;
+                new StatusDuration(status).Start(modifier);
+            }
+            (character.GetStat(modifier.TargetStat) as ModifiableStat)?.AddModifier(modifier);
+        }
+    }
 
     /// <summary>What every fighter's record holds.</summary>
     protected static T Capture<T>(ICharacter? character) where T : CharacterSaveData, new()
@@ -73,12 +89,23 @@ class PlayerSave : SaveState
     public float PlayTime => data?.PlayTime ?? 0;
     public int Gold => data?.Gold ?? 0;
     public int RemovalCount => data?.RemovalCount ?? 0;
-    public DeckModel Deck => field ??= new DeckModel([.. (data?.DeckData?.CardList ?? []).Select(card => card?.ID ?? "")]);
+    /// <summary>Cards join a deck at its top, so the last one comes first.</summary>
+    public DeckModel Deck => field ??= new DeckModel([.. Cards.Select(card => card.ID ?? "").Reverse()]);
     public List<Relic> Relics => field ??= [.. (data?.RelicList ?? []).Select(record => new RelicSave(record).Relic).OfType<Relic>()];
     public List<Potion> Potions => field ??= [.. (data?.PotionList ?? []).Select(record => new PotionSave(record).Potion).OfType<Potion>()];
     public List<Accessory> Accessories => field ??= [.. (data?.Accessories ?? []).Select(record => new AccessorySave(record).Accessory).OfType<Accessory>()];
     public Weapon? Weapon => field ??= new WeaponSave(data?.Weapon).Weapon;
     public Armor? Armor => field ??= new ArmorSave(data?.Armor).Armor;
 
+    /// <summary>Those that the game still has.</summary>
+    IEnumerable<CardSaveData> Cards => (data?.DeckData?.CardList ?? []).Where(card => DatabaseManager.Find<CardModel>(card?.ID) != null);
+
     public PlayerSaveData? GetSaveData() => data;
+
+    /// <summary>What the run has done to the costs of the cards in the rebuilt deck.</summary>
+    public void ApplyCosts(Deck? deck)
+    {
+        foreach (var (card, record) in (deck?.GetEntities() ?? []).Zip(Cards))
+            new CardSave(record).ApplyCosts(card);
+    }
 }

@@ -45,7 +45,11 @@ class PermanentsSaveData : AbilityContainerData
 
 class StatusSaveData : PermanentsSaveData;
 
-class PowerSaveData : PermanentsSaveData;
+class PowerSaveData : PermanentsSaveData
+{
+    /// <summary>None for a power that stays.</summary>
+    [Key(300)] public DurationSaveData? Duration { get; set; }
+}
 
 class AbilitySaveData : SaveData
 {

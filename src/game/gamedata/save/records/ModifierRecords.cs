@@ -18,6 +18,8 @@ class DurationSaveData : SaveData
     [Key(10)] public TriggerSaveData? DurationTrigger { get; set; }
     [Key(20)] public int RemainingTicks { get; set; }
     [Key(30)] public bool RemaininAfterCombat { get; set; }
+    /// <summary>The status with which it ends.</summary>
+    [Key(40)] public string? StatusID { get; set; }
 }
 
 class TriggerSaveData : SaveData
