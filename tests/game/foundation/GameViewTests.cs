@@ -31,6 +31,19 @@ public class GameViewTests : Fixture
     }
 
     [Fact]
+    public void A_part_of_another_view_keeps_its_place()
+    {
+        // somebody else has asked for a hand of his own
+        GameView.Fetch<HandView>();
+        HandView part = GameView.Fetch<BattleView>()!.HandView!;
+        SceneObject place = part.Object.Parent!;
+        var hand = new Hand(part);
+        hand.HideView();
+        hand.ShowView();
+        Assert.Same(place, part.Object.Parent);
+    }
+
+    [Fact]
     public void Each_heroine_has_her_own_figure()
     {
         PlayerCharacterView avrel = GameView.FetchHero(EHero.Avrel)!;

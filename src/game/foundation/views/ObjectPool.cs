@@ -65,10 +65,10 @@ class ObjectPool<T> where T : Component
             inuse.Remove(view);
     }
 
-    /// <summary>Hides an instance that stays in use.</summary>
+    /// <summary>Hides an instance that stays in use. A view that is a part of another one, and not from here, keeps its place.</summary>
     public void AddToStandby(T? view)
     {
-        if (view.Exists())
+        if (view.Exists() && (inuse.Contains(view) || available.Contains(view)))
             Park(view, StandbyPool, rescale: false);
     }
 
