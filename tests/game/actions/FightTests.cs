@@ -1,3 +1,5 @@
+using Tests.Abilities;
+
 namespace Tests.Actions;
 
 public class FightTests : FightFixture
@@ -99,6 +101,16 @@ public class FightTests : FightFixture
             Use(Hero, action, "19", target: AllEnemies);
             Assert.Equal(2, Hero.Energy.CurrentValue);
         }
+    }
+
+    [Fact]
+    public void A_power_that_comes_again_works_again()
+    {
+        AbilityModel hardens = Cast.Written("ChangeParameter【Agility】", "Stacks", target: new TargetModel(EZone.UserZone, ETargetSelection.User), trigger: new ManualTrigger(ETriggerCategory.OnEnterPlay));
+        XlsxData.PowerDatabase.Data["shell"] = new("shell", "shell", "", null, [hardens]);
+        Use(Hero, "AddPower【shell】", "2", target: Front);
+        Use(Hero, "AddPower【shell】", "1", target: Front);
+        Assert.Equal((3, 3), (Stacks(Owl, "shell"), Owl.GetStat(EStat.Agility)!.Value));
     }
 
     static int Stacks(IHasPermanents carrier, string id) => carrier.GetPermanentCollection().GetPermanent(id)?.GetStacks()?.CurrentValue ?? 0;

@@ -83,6 +83,7 @@ public class ConditionTests : Fixture
     [InlineData("aicharacter(status.poison>=4)", false)]
     [InlineData("aicharacter(status.buff>=2)", false)]
     [InlineData("aicharacter(status.absent==0)", true)]
+    [InlineData("aicharacter(status.none==0)", true)] // all of them help or hurt
     [InlineData("aicharacter(power.Thorns>=2)", true)]
     [InlineData("aicharacter(power.Thorns>=3)", false)]
     [InlineData("aicharacter(power.Thorns<1)", false)]

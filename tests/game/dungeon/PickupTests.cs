@@ -104,7 +104,7 @@ public class PickupTests : EncounterFixture
             potion.OnTap(new TapEvent(null, null));
             Press("useButton");
             Assert.True(Driver.Until(() => SelectTarget.IsAnyPending(), 5));
-            GameEvents.RaiseEvent(new TargetSelectEvent(enemy));
+            GameEvents.RaiseEvent(new TapEvent(enemy.GetRawView(), null));
         }
         Assert.True(Driver.Until(() => PlayerInventory.PotionCount == 0, 10), "it is still there");
         Driver.Play(2);

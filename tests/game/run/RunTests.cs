@@ -54,18 +54,12 @@ public class RunTests : Fixture
     {
         Driver.Press("ostrel");
         Begin();
-        Assert.True(Driver.Until(() =>
-        {
-            player.Act();
-            return Floor.CurrentCell?.GetRow() == 1 && Floor.CurrentCell.IsCleared() && Dungeon.IsReady && CellNavigator.Entering == null;
-        }, 600), Where());
+        PlayUntil(() => Floor.CurrentCell?.GetRow() == 1 && Floor.CurrentCell.IsCleared() && Dungeon.IsReady && CellNavigator.Entering == null);
         Driver.Play(2);
+        while (PlayerInventory.GetPotionSpace() > 0)
+            new Potion(Pickup.GetObtainableList<PotionModel>(null)[0]).ObtainImmediate();
         string before = Run();
-        GameTick.RunCoroutine(InGame.ReturnTitle());
-        ComeToTheDoor();
-
-        Driver.Press("resume");
-        Assert.True(Driver.Until(() => Dungeon.IsReady && !GameSave.IsLoading()), $"the map does not open: {Where()}");
+        LeaveAndResume();
         Driver.Play(2);
         Assert.Equal(before, Run());
         Assert.Equal(DungeonSession.DungeonStatus.Continued, DungeonSession.Instance.Status);
@@ -74,7 +68,44 @@ public class RunTests : Fixture
         Assert.Null(Driver.Find("resume"));
 
         static string Run() => $"{Player.Hero!.GetID()} {Player.Hero.GetHP()} {PlayerInventory.Gold} {Floor.GetCurrent()!.GetID()} {Floor.CurrentCell!.GetColumn()} {Floor.CurrentCell.GetRow()} "
-            + $"{string.Join(" ", PlayerInventory.GetCardsInDeck()!.Select(card => card.GetID()).Order())} {string.Join(" ", InGame.DropMap.SelectMany(column => column.Value).SelectMany(row => row.Value))}";
+            + $"{string.Join(" ", PlayerInventory.GetCardsInDeck()!.Select(card => card.GetID()).Order())} {string.Join(" ", Belt().ViewSlots.Where(slot => slot.View is { Object.IsOn: true }).Select(slot => slot.Entity!.GetID()))} {string.Join(" ", InGame.DropMap.SelectMany(column => column.Value).SelectMany(row => row.Value))}";
+
+        static PotionBeltView Belt() => (PotionBeltView)PlayerInventory.PotionBelt!.RawView!;
+    }
+
+    [Fact]
+    public void A_fight_that_was_left_is_still_the_same()
+    {
+        const string power = "灯りの列";
+        Begin();
+        PlayUntil(Turn.IsPlayAllowed);
+        GameTick.RunCoroutine(Player.Hero!.GetPermanentCollection().AddPermanent(null, new Power(DatabaseManager.Find<PowerModel>(power), 1), false));
+        Driver.Play(2);
+        // a fight is saved when the enemies begin
+        Battle.EndTurn();
+        Assert.True(Driver.Until(() => Round.GetCurrent() is PlayerRound { Index: 1 } && Turn.IsPlayAllowed()));
+        string before = Fighter();
+        for (int i = 0; i < 2; i++)
+        {
+            LeaveAndResume();
+            Assert.True(Driver.Until(() => Round.GetCurrent() is PlayerRound { Index: 1 } && Turn.IsPlayAllowed()), Where());
+            Assert.Equal(before, Fighter());
+        }
+
+        PlayUntil(() => Window.IsAnyOpen<LootWindow>() && !GameState.IsOngoing(EGameState.Battling));
+        LeaveAndResume();
+        Assert.True(Driver.Until(() => Window.IsAnyOpen<LootWindow>()), $"the loot is gone: {Where()}");
+
+        // given up now, the fight still counts as won
+        GameTick.RunCoroutine(InGame.ReturnTitle());
+        ComeToTheDoor();
+        RunReport? last = DungeonSession.Instance.LastRun;
+        GameTick.RunCoroutine(DungeonSession.Instance.ContinueAndLeaveGame());
+        Assert.True(Driver.Until(() => DungeonSession.Instance.LastRun != last));
+        Assert.Equal(1, DungeonSession.Instance.LastRun!.ClearedCells);
+        ComeToTheDoor();
+
+        static string Fighter() => $"{Player.Hero!.Energy!.MaxValue} {Player.Hero.GetPermanentCollection().GetPermanent(power)?.GetStacks()?.CurrentValue} {string.Join(" ", PlayerInventory.GetCardsInDeck()!.Select(card => card.GetID()))}";
     }
 
     [Fact]
@@ -82,6 +113,8 @@ public class RunTests : Fixture
     {
         Begin();
         string left = "";
+        // a power that has raised her energy does not raise it again
+        GameEvents.AddEventListener<TurnStartEvent>(start => BaseAction.Post(start.Turn is HeroTurn ? new AddPower("灯りの列", 1, 1) : null));
         GameEvents.AddEventListener<EarlyTurnStartEvent>(start => left = start.Turn is AiTurn ? Fight() : left);
         PlayToSecondRound();
         GameTick.RunCoroutine(InGame.ReturnTitle());
@@ -92,7 +125,7 @@ public class RunTests : Fixture
         GameTick.RunCoroutine(InGame.EndGame(EGameResult.PlayerLose));
         ComeToTheDoor();
 
-        static string Fight() => $"{Round.GetCurrent()} {Round.GetCurrent()!.GetIndex()}, turn {Turn.GetCurrent()!.GetIndex()} of {Turn.GetCount()}, {Player.Hero!.GetHP()} {Player.Hero.GetBlock()!.CurrentValue} "
+        static string Fight() => $"{Round.GetCurrent()} {Round.GetCurrent()!.GetIndex()}, turn {Turn.GetCurrent()!.GetIndex()} of {Turn.GetCount()}, {Player.Hero!.GetHP()} {Player.Hero.GetBlock()!.CurrentValue} {Player.Hero.Energy!.MaxValue} "
             + $"{string.Join(' ', Battle.GetCurrent()!.EnemyGroup.GetEnemies().Select(enemy => $"{enemy.GetID()} {enemy.GetHP()} {enemy.GetBlock()!.CurrentValue} {enemy.Intent!.GetID()} {enemy.SkillHistory.Count}"))} "
             + string.Join(' ', Battle.GetCurrent()!.DrawPile.GetEntities().Concat(Battle.GetCurrent()!.DiscardPile.GetEntities()).Select(card => card.GetID()));
     }
@@ -145,15 +178,25 @@ public class RunTests : Fixture
         Assert.Equal(end, InGame.Result!.Result);
     }
 
+    void PlayUntil(Func<bool> holds) => Assert.True(Driver.Until(() =>
+    {
+        player.Act();
+        return holds();
+    }, 600), Where());
+
+    void LeaveAndResume()
+    {
+        GameTick.RunCoroutine(InGame.ReturnTitle());
+        ComeToTheDoor();
+        Driver.Press("resume");
+        Assert.True(Driver.Until(() => Dungeon.IsReady && !GameSave.IsLoading()), $"the run does not come back: {Where()}");
+    }
+
     void PlayToSecondRound()
     {
         int rounds = 0;
         GameEvents.AddEventListener<StartEvent<PlayerRound>>(_ => rounds++);
-        Assert.True(Driver.Until(() =>
-        {
-            player.Act();
-            return rounds == 2 || !InGame.isInDungeon;
-        }, 600), "no second round");
+        PlayUntil(() => rounds == 2 || !InGame.isInDungeon);
     }
 
     void Begin()

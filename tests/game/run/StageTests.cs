@@ -47,6 +47,19 @@ public class StageTests : Fixture
         Assert.True(((CharacterView)Avrel.RawView!).Block!.IsActive);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    [InlineData(10)]
+    public void No_card_is_shown_on_into_the_next_turn(int frames)
+    {
+        Take(ECardType.Skill).StartPreview();
+        Driver.Frames(frames);
+        Battle.EndTurn();
+        Assert.True(Driver.Until(() => Turn.GetCurrent() is HeroTurn { Index: 1 } && Turn.IsPlayAllowed()));
+        Assert.Null(Hand.InPreview);
+    }
+
     [Fact]
     public void Whoever_is_pressed_long_tells_about_himself()
     {
@@ -169,6 +182,11 @@ public class StageTests : Fixture
         Driver.Play(0.6);
         Driver.Press(Slime.GetTransform()!);
         Assert.True(Driver.Until(() => !PlayerInventory.IsShowingPotions()));
+        Driver.Play(0.4);
+        Driver.Press("toggle");
+        PlayerInventory.LockPotionBelt(true);
+        Driver.Play(1);
+        Assert.False(((PotionBeltView)PlayerInventory.PotionBelt!.RawView!).CloseButton!.Object.IsOn);
         PlayerInventory.PotionBelt!.SetCapacity(4);
         PlayerInventory.DecreasePotionSlots(2);
         Assert.Equal(4, PlayerInventory.GetPotionSpace());

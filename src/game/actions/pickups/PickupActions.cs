@@ -85,9 +85,10 @@ class Replace<T>(BaseMatch? replacementCondition) : TargetiveAction<IReplaceable
         BaseMatch? condition = typeof(T) == typeof(CardModel) ? CardMatch.ApplyCategoryRestriction(replacementCondition) : replacementCondition;
         if (DatabaseManager.FindRandom<T>(condition) is not { } replacement)
             yield break;
-        IEntity? before = target.NewCopy();
+        // only between fights is there time to compare
+        IEntity? before = GameState.IsOngoing(EGameState.Battling) ? null : target.NewCopy();
         target.Replace(replacement.ID);
-        if (before == null || GameState.IsOngoing(EGameState.Battling))
+        if (before == null)
             yield break;
         while (Window.IsAnyOpen())
             yield return default;

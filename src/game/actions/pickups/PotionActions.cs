@@ -38,11 +38,5 @@ class FillPotions(ERarity minRarity, ERarity maxRarity) : GameAction(null, 0, 1)
 /// <summary>Uses potions up without their effect.</summary>
 class Consume() : TargetiveAction<Potion>(Player.Hero, new Target(EZone.PotionZone, ETargetSelection.Random), 0, 1), ICombatAction
 {
-    protected override IEnumerator<Wait> DoResolve() => RessolveAsynchronously(DoConsume);
-
-    static IEnumerator<Wait> DoConsume(Potion potion)
-    {
-        yield return Wait.For(potion.WaitForAnimation("Consume", 0.9f));
-        yield return Wait.For(potion.DoConsume());
-    }
+    protected override IEnumerator<Wait> DoResolve() => RessolveAsynchronously(static potion => potion.DoConsume());
 }

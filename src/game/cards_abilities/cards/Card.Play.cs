@@ -165,6 +165,12 @@ partial class Card
         yield return Wait.For(Hand.SendToPreview(this));
         while (Hand.ReturningFromPreview != null)
             yield return default;
+        if (Hand.IsInPreview(this) && !Turn.IsPreviewAllowed())
+        {
+            // the turn has ended while the card was on its way
+            CancelPlay();
+            yield break;
+        }
         base.StartPreview();
         if (AttachedView is { } view)
             view.Object.LocalPosition = default;

@@ -28,24 +28,21 @@ partial class PermanentCollection(IHasPermanents? owner, EntityGalleryModel? mod
     public List<T> GetAll<T>(EEffectAffinity targetAffinity) where T : class, IPermanent
         => [.. permanents.Values.OfType<T>().Where(permanent => targetAffinity == EEffectAffinity.All || permanent.GetAffinity() == targetAffinity)];
 
+    /// <summary>Whether one of those that the condition is about has the stacks it asks for. One that is not there has none.</summary>
     public bool ContainsMatch<T, U>(PermanentsMatch<T, U>? match) where T : class, IPermanent where U : PermanentModel
     {
         if (match == null)
             return false;
+        bool isThere = false;
         foreach (IPermanent permanent in permanents.Values)
         {
-            if (match.IsMatch(permanent as T))
+            if (permanent is not T own || !match.IsAbout(own))
+                continue;
+            if (match.StacksMatch.IsMatchOrEmpty(own.GetStacks()?.CurrentValue ?? 0))
                 return true;
+            isThere = true;
         }
-        // One that is not there counts as one without stacks.
-        if (match.StacksMatch?.IsMatch(0) != true)
-            return false;
-        foreach (string id in permanents.Keys)
-        {
-            if (match.IDMatch.IsMatchOrEmpty(id))
-                return false;
-        }
-        return true;
+        return !isThere && match.StacksMatch?.IsMatch(0) == true;
     }
 
     public IEnumerator<Wait> AddPermanent<T>(ICharacter? cause, T permanent, bool silent) where T : class, IPermanent

@@ -75,7 +75,7 @@ partial class Camp
 
     static void ForgetRun()
     {
-        (editEvent, currentWindow) = (null, null);
+        (editEvent, currentWindow, IsServing) = (null, null, false);
         foreach (ModifiableStat stat in (ModifiableStat[])[HealRatio, FlatHeal, .. options.Values])
             stat.ClearModifiers(EEffectAffinity.All);
     }

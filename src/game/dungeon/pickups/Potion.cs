@@ -79,6 +79,7 @@ partial class Potion : Playable<PotionModel, PotionView>
         StopListening<ConfirmDisposeEvent>(OnConfirmDispose);
         StopListening<EarlyTurnStartEvent>(OnTurnStart);
         StopListening<CombatEndEvent>(OnCombatEnd);
+        StopListening<ShowDetailsEvent>(OnShowDetails);
         PlayerInventory.ClosePotions();
         TrashView();
     }

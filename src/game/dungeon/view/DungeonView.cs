@@ -23,7 +23,8 @@ class DungeonView : GameSectionView, ISingletonView
         });
     }
 
-    protected override void OnShow() => Object.GetBelow<MapFigure>()?.Show(Player.Hero?.HeroType ?? EHero.Avrel);
+    // The map has a figure of her too.
+    protected override void OnShow() => focusButton?.Object.GetBelow<MapFigure>()?.Show(Player.Hero?.HeroType ?? EHero.Avrel);
 
     /// <summary>What belongs to the map goes away with it.</summary>
     public void ShowTools(bool show) => focusButton.Turn(show);

@@ -81,7 +81,7 @@ abstract class CharacterMatch<T, U> : EntityMatch<T, U> where T : class, ICharac
             && StatMatch.IsMatchOrEmpty(entity)
             && StatusCollectionMatch.IsMatchOrEmpty(entity) && PowerCollectionMatch.IsMatchOrEmpty(entity)
             && (StatusMatch == null || entity.GetPermanentCollection().ContainsMatch(StatusMatch))
-            && (PowerMatch == null || IsPowerMatch(PowerMatch, entity.GetPermanentCollection())));
+            && (PowerMatch == null || entity.GetPermanentCollection().ContainsMatch(PowerMatch)));
 
     /// <summary>A hit counts as soon as it has landed, not when the bar has come down.</summary>
     bool IsLifeMatch(T character)
@@ -92,15 +92,6 @@ abstract class CharacterMatch<T, U> : EntityMatch<T, U> where T : class, ICharac
             return false;
         int current = character.IsLosingHp() ? character.GetHpLossTarget() : hp.CurrentValue;
         return MaxHpMatch.IsMatchOrEmpty(hp.MaxValue) && CurHpMatch.IsMatchOrEmpty(current) && HpRatioMatch.IsMatchOrEmpty(hp.MaxValue == 0 ? 0f : (float)current / hp.MaxValue);
-    }
-
-    /// <summary>A power is known by its name; one that is not there has no stacks.</summary>
-    static bool IsPowerMatch(PowerMatch match, PermanentCollection permanents)
-    {
-        foreach (IPermanent permanent in permanents.GetEntities())
-            if (permanent is Power power && match.IsMatch(power))
-                return match.StacksMatch.IsMatchOrEmpty(power.Stacks.CurrentValue);
-        return match.StacksMatch?.IsMatch(0) ?? false;
     }
 }
 

@@ -17,6 +17,9 @@ abstract class PermanentsMatch<T, U> : EntityMatch<T, U> where T : class, IPerma
         return true;
     }
 
+    /// <summary>Everything but the stacks.</summary>
+    public virtual bool IsAbout(T? permanent) => base.IsMatch(permanent);
+
     /// <summary>Events that are not about such a permanent pass.</summary>
     public override bool IsMatch(GameplayEvent? gameplayEvent) => gameplayEvent is not BasePermanentEvent<T> permanentEvent || IsMatch(permanentEvent.Permanent);
 }
@@ -37,7 +40,8 @@ class StatusMatch : PermanentsMatch<Status, StatusModel>
         return true;
     }
 
-    public override bool IsMatch(Status? entity) => base.IsMatch(entity) && AffinityMatch.IsMatchOrEmpty(entity!.GetAffinity()) && StacksMatch.IsMatchOrEmpty(entity.Stacks.CurrentValue);
+    public override bool IsAbout(Status? permanent) => base.IsAbout(permanent) && AffinityMatch.IsMatchOrEmpty(permanent!.GetAffinity());
+    public override bool IsMatch(Status? entity) => IsAbout(entity) && StacksMatch.IsMatchOrEmpty(entity!.Stacks.CurrentValue);
     public override bool IsMatch(StatusModel? model) => base.IsMatch(model) && AffinityMatch.IsMatchOrEmpty(model!.Affinity);
 }
 

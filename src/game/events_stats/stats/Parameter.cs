@@ -20,7 +20,6 @@ class ViewableStat : CharacterStat
 /// <summary>The badge of a stat below a character. It is only there while the stat differs from its neutral state and the character lives.</summary>
 class Parameter : Entity<ParameterModel, ParameterView>, IClickableEntity
 {
-    SceneObject? root;
     bool enabled;
 
     public Parameter(ParameterModel? model, ViewableStat? stat, ICharacter? character) : base(model)
@@ -33,7 +32,7 @@ class Parameter : Entity<ParameterModel, ParameterView>, IClickableEntity
     protected ViewableStat? ViewStat { get; }
     protected ICharacter? Character { get; }
     /// <summary>Where the character's badges lie.</summary>
-    public SceneObject? Root => root.Exists() ? root : root = Character?.GetParametersRoot();
+    public SceneObject? Root => Character?.GetParametersRoot();
     public Sprite? Icon => Model?.UpIcon;
 
     public void Enable()

@@ -19,27 +19,23 @@ class ParameterView : EntityView
     [Authored] SceneObject? leftPanel;
     [Authored] SceneObject? rightPanel;
 
-    public void SetName(string text) => Write(nameText, text);
+    public void SetName(string text) => nameText.Write(text);
 
-    public void SetDescription(string text) => Write(description, text);
+    public void SetDescription(string text) => description.Write(text);
 
-    public void SetIcon(Sprite? sprite)
-    {
-        if (icon.Exists())
-            icon.Sprite = sprite;
-    }
+    public void SetIcon(Sprite? sprite) => icon.Picture(sprite);
 
-    public void ChangeTotalValue(int value) => Write(this.value, Text(value));
+    public void ChangeTotalValue(int value) => this.value.Write(Text(value));
 
-    public void ShowValue() => value?.Object.Switch(true);
+    public void ShowValue() => value.Turn(true);
 
-    public void HideTotalValue() => value?.Object.Switch(false);
+    public void HideTotalValue() => value.Turn(false);
 
-    public void SetBuffValue(int value) => Write(buffValue, Text(Math.Abs(value)));
+    public void SetBuffValue(int value) => buffValue.Write(Text(Math.Abs(value)));
 
-    public void SetDebuffValue(int value) => Write(debuffValue, Text(Math.Abs(value)));
+    public void SetDebuffValue(int value) => debuffValue.Write(Text(Math.Abs(value)));
 
-    public void SetMultiplier(int multiplier) => Write(multipierValue, multiplier == 1 ? "" : $"x{Text(multiplier)}");
+    public void SetMultiplier(int multiplier) => multipierValue.Write(multiplier == 1 ? "" : $"x{Text(multiplier)}");
 
     /// <summary>Answers whether the details are open now.</summary>
     public bool ToggleDetails(bool left)
@@ -69,7 +65,7 @@ class ParameterView : EntityView
 
     public void HideDetails()
     {
-        detailsPanel?.Switch(false);
+        detailsPanel.Turn(false);
         UnHighlight();
     }
 
@@ -78,10 +74,4 @@ class ParameterView : EntityView
     public void UnHighlight() => Object.Scale = Vector2.One;
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
-
-    static void Write(Label? label, string text)
-    {
-        if (label.Exists())
-            label.Text = text;
-    }
 }

@@ -133,7 +133,6 @@ abstract partial class BaseEntity : IEntity, IMatchable
     {
         if (RawView is { } hidden)
         {
-            hidden.DisableSorting(ESortingLayer.Default, 0);
             hidden.Hide();
             GameView.SendToStandby<T>(hidden);
         }

@@ -49,7 +49,6 @@ abstract class EntityGroup<T, M, U> : Entity<M, U>, IEntityGroup<T> where T : IE
 {
     readonly List<T> entities = [];
     readonly bool isLimited;
-    SceneObject? center;
 
     protected EntityGroup(M? model, IEnumerable<T>? entities) : this(model, null, entities) { }
 
@@ -76,7 +75,7 @@ abstract class EntityGroup<T, M, U> : Entity<M, U>, IEntityGroup<T> where T : IE
 
     public virtual List<T> GetEntities() => entities;
 
-    public virtual SceneObject? GetCenter() => center.Exists() ? center : center = (GetView() as EntityGroupView)?.GetCenter();
+    public virtual SceneObject? GetCenter() => (GetView() as EntityGroupView)?.GetCenter();
 
     /// <summary>On top.</summary>
     public virtual void Add(T entity) => Insert(0, entity);

@@ -43,6 +43,9 @@ abstract class ItemBelt<T, M, U> : TargetableGroup<T, M, U> where T : ITargetabl
             yield break;
         IsOpen = isBusy = true;
         yield return Wait.For(WaitForAnimation("Open"));
+        // It may have been locked meanwhile, and closes.
+        if (isLock || !IsOpen)
+            yield break;
         Shown?.EnableCloseButton(true);
         isBusy = false;
     }
@@ -110,7 +113,7 @@ abstract class ItemBelt<T, M, U> : TargetableGroup<T, M, U> where T : ITargetabl
     protected override void OnAdd(T entity)
     {
         base.OnAdd(entity);
-        Shown?.Add(entity);
+        View?.Add(entity);
     }
 
     public override void Remove(T entity)
@@ -210,6 +213,9 @@ class ItemBeltView : EntityGroupView
 
     void Seat(int index, IEntity item)
     {
+        // Hidden with the belt, the item lies in its pool, though the slot still counts as taken.
+        if (item.GetRawView() is not { Object.IsOn: true })
+            viewSlots[index].Clear();
         viewSlots[index].Set(item);
         item.GetRawView()?.FullStrech();
     }

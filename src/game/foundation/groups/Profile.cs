@@ -18,23 +18,11 @@ class ProfileView : EntityView
     [Authored] Label? entityName;
     [Authored] Label? description;
 
-    public void SetIcon(Sprite? sprite)
-    {
-        if (icon.Exists())
-            icon.Sprite = sprite;
-    }
+    public void SetIcon(Sprite? sprite) => icon.Picture(sprite);
 
-    public void SetName(string text)
-    {
-        if (entityName.Exists())
-            entityName.Text = text;
-    }
+    public void SetName(string text) => entityName.Write(text);
 
-    public void SetDescription(string text)
-    {
-        if (description.Exists())
-            description.Text = text;
-    }
+    public void SetDescription(string text) => description.Write(text);
 }
 
 /// <summary>A row of a details window: icon, name and description of another entity.</summary>

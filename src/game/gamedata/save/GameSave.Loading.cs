@@ -37,7 +37,7 @@ partial class GameSave
         yield return Wait.For(Player.LoadHeroStats(save));
         if (!InGame.isContinueCancel)
             yield return Wait.For(Battle.Load(save, save.BattleSave));
-        else if (save.BattleSave is { } abandoned)
+        else if (save.BattleSave is { IsWon: false } abandoned)
             // nobody fights it any more, but it is not won either
             new Battle(abandoned).SetAsCurrent();
         yield return Wait.For(save.EncounterSave?.Load(save));

@@ -87,6 +87,8 @@ partial class Battle
         if (Player.Hero?.IsDead() == true || GameState.IsOngoing(EGameState.BattleResults))
             yield break;
         battle.BattleResult = battleResult;
+        // it may have been won before its first round
+        Starting = null;
         // who leaves before everything is taken comes back to the victory
         if (battleResult == EGameResult.PlayerWin)
             GameSave.Save();

@@ -151,9 +151,13 @@ partial class Battle : Encounter<Battle, BattleModel, BattleView>
         yield return Wait.For(FadeIn());
         if (gameSave?.EncounterSave?.Background is { } background)
             Screen?.SetBackgroundImage(background);
-        // it was won already: the results come next
         if (IsEmpty())
+        {
+            // it was won already: the results come next
+            Round.Recall(battleSave.RoundSave);
+            Turn.Recall(battleSave.TurnSave);
             yield break;
+        }
         if (battleSave.IsStarting)
         {
             StartRoundCycle();

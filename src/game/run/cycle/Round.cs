@@ -69,11 +69,17 @@ abstract class Round(int index, LogBook? log = null, bool isReady = false) : Com
     {
         if (saveData?.BattleSave?.RoundSave is not { } roundSave)
             yield break;
+        Recall(roundSave);
+        if (Record.Current is { } round)
+            yield return Wait.For(round.Continue(saveData));
+    }
+
+    /// <summary>Knows again which rounds there were. None of them goes on.</summary>
+    public static void Recall(RoundSave roundSave)
+    {
         ClearHistory();
         GetHistory().AddRange(roundSave.RoundHistory);
         Record.Current = roundSave.Current;
-        if (Record.Current is { } round)
-            yield return Wait.For(round.Continue(saveData));
     }
 
     public static Round? FromRoundData(RoundSaveData? roundData) => roundData switch

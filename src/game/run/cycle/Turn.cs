@@ -90,6 +90,14 @@ abstract class Turn(ICharacter? actor, int turn, LogBook? log = null) : CombatSe
         }
     }
 
+    /// <summary>Knows again which turns there were. None of them goes on.</summary>
+    public static void Recall(TurnSave turnSave)
+    {
+        ClearHistory();
+        GetHistory().AddRange(turnSave.TurnHistory);
+        Record.Current = turnSave.Current;
+    }
+
     public static IEnumerator<Wait> ContinueGame(GameSave? saveData)
     {
         if (saveData?.BattleSave?.TurnSave is not { } turnSave)

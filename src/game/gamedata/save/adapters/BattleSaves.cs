@@ -33,6 +33,8 @@ class BattleSave : SaveState
     /// <summary>The battle was entered but had not begun.</summary>
     public bool IsStarting => data?.IsStarting ?? false;
     public bool CharactersReady => data?.CharactersReady ?? false;
+    /// <summary>Only the loot was left to take.</summary>
+    public bool IsWon => data is { IsStarting: false, EnemyGroup.EnemyDataList.Count: 0 };
     public RoundSave RoundSave => field ??= new(data?.RoundHistory);
     public TurnSave TurnSave => field ??= new(data?.TurnHistory);
     public EnemyGroupSave? EnemyGroupSave => data?.EnemyGroup == null ? null : field ??= new(data.EnemyGroup);

@@ -34,7 +34,7 @@ class EncounterSave : EncounterState<EncounterSaveData>
     {
         var data = new EncounterSaveData
         {
-            CampData = Of(Camp.Starting, EGameState.Camping, () => new CampData { IsSpent = Camp.IsSpent() }),
+            CampData = Of(Camp.Starting, EGameState.Camping, () => new CampData { IsSpent = Camp.IsSpent() && !Camp.IsServing }),
             TreasureData = Of(Treasure.Starting, EGameState.InTreassure, () => new TreasureData { IsOpen = Treasure.IsOpen, ItemID = Treasure.Item?.GetID() }),
             ShopData = Of(Shop.Starting, EGameState.Shopping, SaveData.Shop),
             HappeningData = Of(Happening.Starting, EGameState.InHappening, () => new HappeningSaveData { IsSpining = Happening.Spinning is { HasEnded: false }, HappeningModel = Happening.CurrentModel?.ID }),
