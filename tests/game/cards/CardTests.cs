@@ -87,6 +87,14 @@ public class CardTests : CardFixture
     }
 
     [Fact]
+    public void What_it_has_become_is_explained()
+    {
+        var card = new Card(Model("a", abilities: Does(new Abilities.Note(Done), text: "<k>毒</k>")));
+        card.Replace(Model("b", abilities: Does(new Abilities.Note(Done), text: "<k>燃焼</k>")));
+        Assert.Equal("燃焼", Assert.Single(card.GetKeywords()).GetID());
+    }
+
+    [Fact]
     public void Its_text_follows_the_heroine_after_it_has_learnt_something()
     {
         AddToTable(Model("a", upgrade: "b"), Model("b", abilities: Does(new Abilities.Note(Done), "6+Strength", text: "()")));

@@ -13,7 +13,7 @@ class AbilityContainerModel(string? id, string? name, string? description, Sprit
 abstract partial class AbilityContainer<TModel, TView> : Entity<TModel, TView>, IAbilityContainer, IClickableEntity where TModel : AbilityContainerModel where TView : AbilityContainerView
 {
     readonly List<BaseAbility> abilities = [];
-    readonly List<Keyword> keywords;
+    List<Keyword> keywords;
     readonly bool isHiddenView;
     IAbilityUser? user = Player.Hero;
     bool isEnabled, disabledAbilities, isUnlinked;
@@ -23,7 +23,7 @@ abstract partial class AbilityContainer<TModel, TView> : Entity<TModel, TView>, 
     protected AbilityContainer(TModel? model, TView? view) : base(model, view)
     {
         MakeAbilities(model);
-        keywords = Keyword.ExtractKeywords(model is CharacterSkillModel skill ? $"{skill.Details} \n {Description}" : Description);
+        keywords = ReadKeywords();
         isHiddenView = RichText.ApplyCustomTags(model?.Description).Contains(RichText.HideTag);
     }
 
@@ -163,6 +163,7 @@ abstract partial class AbilityContainer<TModel, TView> : Entity<TModel, TView>, 
             BroadcastChanges();
         if (GetUser() is { } owner)
             SetUser(owner);
+        keywords = ReadKeywords();
     }
 
     public void PreviewStats()
@@ -203,6 +204,8 @@ abstract partial class AbilityContainer<TModel, TView> : Entity<TModel, TView>, 
         foreach (AbilityModel ability in model?.Abilities ?? [])
             abilities.Add(new Ability(ability));
     }
+
+    List<Keyword> ReadKeywords() => Keyword.ExtractKeywords(Model is CharacterSkillModel skill ? $"{skill.Details} \n {Description}" : Description);
 
     void Link(BaseAbility ability, IAbilityUser? owner)
     {
