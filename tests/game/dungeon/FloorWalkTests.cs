@@ -86,7 +86,10 @@ public class FloorWalkTests : Fixture
         // It is only looked at.
         Ahead[0].Enter();
         Assert.Same(cell, Floor.CurrentCell);
+        // Meanwhile the last enemy may fall.
+        GameState.Start(EGameState.BattleResults);
         Assert.True(Floor.TogglePreview());
+        Assert.True(GameState.IsOngoing(EGameState.BattleResults));
         Assert.False(map.IsActive || GameState.IsOngoing(EGameState.MapPreview));
         GameTick.RunCoroutine(Battle.GetCurrent()!.ResolveEnd());
         Assert.True(Driver.Until(() => map.IsActive, 10), "the way goes on in the dark");

@@ -3,9 +3,6 @@ namespace Teka.Cards;
 // One card at a time leaves the fan and is shown in front, until it is played or taken back.
 partial class Hand
 {
-    /// <summary>How fast the card turns upright on its way, in degrees a second.</summary>
-    const float RotationSpeed = 30;
-
     /// <summary>Without a view to say otherwise.</summary>
     const float FlightSpeed = 20;
 
@@ -42,7 +39,7 @@ partial class Hand
         Battle.PreviewCardCost(card);
         FocusOff(card);
         Relayout();
-        yield return Wait.For(CardVFX.SendToPreview(card, InstanceView?.PreviewSpeed ?? FlightSpeed, RotationSpeed));
+        yield return Wait.For(CardVFX.SendToPreview(card, InstanceView?.PreviewSpeed ?? FlightSpeed));
         // It may have been taken back or played on the way.
         if (IsInPreview(card))
             card.EnableSorting(ESortingLayer.CardPreview, 0);
@@ -74,7 +71,7 @@ partial class Hand
             Battle.RefreshEnergyOrbs();
         }
         Relayout();
-        GameTick.RunCoroutine(CardVFX.ReturnFromPreview(card, InstanceView?.UnPreviewSpeed ?? FlightSpeed, RotationSpeed));
+        GameTick.RunCoroutine(CardVFX.ReturnFromPreview(card, InstanceView?.UnPreviewSpeed ?? FlightSpeed));
     }
 
     /// <summary>The card is back over the fan.</summary>

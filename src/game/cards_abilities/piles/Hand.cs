@@ -135,6 +135,9 @@ partial class Hand : CardCollection<HandModel, HandView>, IInspectableGroup
         base.Remove(entity);
         FocusOff(entity);
         StopAwaiting(entity);
+        // The turn may have ended while it was on its way to the front.
+        if (IsInPreview(entity))
+            ClearPreview();
         AttachedView?.Remove(entity);
     }
 

@@ -87,7 +87,7 @@ partial class Floor
             Player.Hero?.RefreshView();
             Hand.InPreview?.Animate("Preview");
         }
-        GameState.End(EGameState.MapPreview);
+        GameState.EndOnlyTop(EGameState.MapPreview);
         return true;
     }
 

@@ -92,7 +92,7 @@ class CardVFX : VFX
         card!.CenterCanvasGroup();
     }
 
-    public static IEnumerator<Wait> SendToPreview(Card? card, float speed, float rotationSpeed)
+    public static IEnumerator<Wait> SendToPreview(Card? card, float speed)
     {
         if (card != null)
         {
@@ -104,7 +104,7 @@ class CardVFX : VFX
         yield return default;
     }
 
-    public static IEnumerator<Wait> ReturnFromPreview(Card? card, float speed, float rotationSpeed)
+    public static IEnumerator<Wait> ReturnFromPreview(Card? card, float speed)
     {
         if (card != null)
         {
@@ -148,7 +148,7 @@ class CardVFX : VFX
         yield return trail.Cooldown;
     }
 
-    /// <summary>Turns over and flies to its pile. One that lies in another pile is seen from behind all the way.</summary>
+    /// <summary>Turns over and flies to its pile, with a trail behind it. One that lies in another pile is seen from behind all the way.</summary>
     static IEnumerator<Wait> ToPile(Card? card, EZone zone)
     {
         if (card == null || GameTick.IsCriticalFps() || CentreOf(zone) is not { } pile)
@@ -171,8 +171,8 @@ class CardVFX : VFX
             paper.ComeFrom(from, 0);
         }
         paper.IsFaceDown = true;
+        GameTick.RunCoroutine(StartTrail(card, zone));
         yield return Fly(face, pile.Position, 0, PileSpeed, size);
-        yield return Wait.For(StartTrail(card, zone));
     }
 
     /// <param name="before">The part of the effect that is over when the card itself changes.</param>

@@ -146,8 +146,7 @@ partial class PlayerView
         Window.Show(window);
         while (window.IsOpen())
             yield return default;
-        if (GameState.IsOngoing(EGameState.BattlePause))
-            GameState.End(EGameState.BattlePause);
+        GameState.EndOnlyTop(EGameState.BattlePause);
     }
 
     /// <summary>Every button of the HUD closes the potion belt first.</summary>
