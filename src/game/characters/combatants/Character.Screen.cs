@@ -136,7 +136,7 @@ partial class Character<TModel, TView>
 
     protected void ForgetWindow() => CharacterWindow = null;
 
-    static void EndPause() => GameState.End(EGameState.BattlePause);
+    static void EndPause() => GameState.EndOnlyTop(EGameState.BattlePause);
 
     static bool IsPlayPending() => GameState.IsOngoing(EGameState.Battling) && Playable.IsPendingConfirm();
 

@@ -88,7 +88,7 @@ partial class PlayerCharacter : Character<PlayerCharacterModel, PlayerCharacterV
         Hand.RefreshPlayability();
         if (Battle.CanEndTurn())
             Battle.EnableEndTurn();
-        GameState.End(EGameState.BattlePause);
+        GameState.EndOnlyTop(EGameState.BattlePause);
     }
 
     public override IEnumerator<Wait> Escape()
