@@ -3,7 +3,7 @@ using Builder;
 using SkiaSharp;
 using Viewer;
 
-const string Usage = """
+const string PreviewUsage = """
     usage: tools/preview NAME… [-o OUT.png] [--at SECONDS…] [--width PIXELS]
       NAME      a template (pieces/ticket), a picture, if wanted in one of its views or poses (figures/avrel#attack), or the path of a source
       -o        the picture to write; artifacts/preview.png without it
@@ -14,7 +14,8 @@ var names = new List<string>();
 string root = Studio.FindRoot(), output = Path.Combine(root, "artifacts", "preview.png");
 double[] times = [0.5];
 int width = 0;
-for (int i = 0; i < args.Length; i++)
+bool isFilm = args is ["film", ..];
+for (int i = isFilm ? 1 : 0; i < args.Length; i++)
 {
     bool hasValue = i + 1 < args.Length;
     if (args[i] == "-o" && hasValue)
@@ -30,13 +31,21 @@ for (int i = 0; i < args.Length; i++)
 }
 if (names.Count == 0)
 {
-    Console.Error.WriteLine(Usage);
+    Console.Error.WriteLine(isFilm ? Camera.Usage : PreviewUsage);
     return 2;
 }
 try
 {
-    var studio = new Studio(root);
-    var prints = names.SelectMany(name => studio.Draw(name, times, width)).ToList();
+    IReadOnlyList<Photograph> prints;
+    if (isFilm)
+    {
+        prints = new Camera(Path.Combine(root, "artifacts", "content")).Follow(names);
+    }
+    else
+    {
+        var studio = new Studio(root);
+        prints = [.. names.SelectMany(name => studio.Draw(name, times, width))];
+    }
     using SKImage picture = ContactSheet.Of(prints);
     using SKData data = picture.Encode(SKEncodedImageFormat.Png, 90);
     Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(output))!);
@@ -48,4 +57,9 @@ catch (ContentException fault)
 {
     Console.Error.WriteLine(fault);
     return 1;
+}
+catch (Exception fault) when (isFilm && fault is FormatException or InvalidOperationException or ArgumentException)
+{
+    Console.Error.WriteLine($"{fault.Message}\n{Camera.Usage}");
+    return 2;
 }

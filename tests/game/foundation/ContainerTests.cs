@@ -86,6 +86,7 @@ public class ContainerTests : Fixture
         var first = new EntityGrid<Coin>([coin]);
         EntityInspector.Inspect(first);
         Assert.True(EntityInspector.IsInspecting(coin));
+        GameState.Start(EGameState.Camping);
         var second = new EntityGrid<Coin>([make("b")]);
         EntityInspector.Inspect(second);
         Assert.False(EntityInspector.IsInspecting(coin));
@@ -99,6 +100,7 @@ public class ContainerTests : Fixture
         Driver.Press("returnButton");
         Assert.Null(EntityInspector.InspectionLayout);
         Assert.False(GameState.IsOngoing(EGameState.Inspector));
+        Assert.True(GameState.IsOngoing(EGameState.Camping));
         Assert.Same(second, Assert.Single(closed).Layout);
         Assert.Single(refused);
         Assert.False(EntityInspector.Inspector!.IsActive);

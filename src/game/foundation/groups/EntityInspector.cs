@@ -17,7 +17,7 @@ static class EntityInspector
     public static void Inspect(IEntityLayout layout, bool hideReturn = false)
     {
         SFX.Play(ESFX.OpenWindow);
-        GameState.EndOnlyTop(EGameState.Inspector);
+        GameState.EndAllOf(EGameState.Inspector);
         GameState.Start(EGameState.Inspector);
         InspectionLayout?.TrashView();
         InspectionLayout = layout;
@@ -43,7 +43,8 @@ static class EntityInspector
         GameTick.RunCoroutine(PutAway());
         if (isHand)
             Hand.ReturnFromInspector();
-        GameState.EndOnlyTop(EGameState.Inspector);
+        // An encounter may have begun while it was open, and goes on.
+        GameState.EndAllOf(EGameState.Inspector);
     }
 
     public static bool IsInspecting(BaseEntity? entity) => entity != null && InspectionLayout?.GetEntities().Contains(entity) == true;

@@ -137,16 +137,20 @@ partial class PlayerView
         SortingLayerManager.ChangeLayer(heroCanvas, ESortingLayer.WindowOverlay);
     }
 
-    /// <summary>Opens a window; a battle waits until it is closed.</summary>
+    /// <summary>Opens a window unless a quick second press asks for it again; a battle waits until it is closed.</summary>
     static IEnumerator<Wait> HoldFor<T>(T window) where T : class, IBaseWindow
     {
+        if (Window.IsAnyOpen<T>())
+            yield break;
         SFX.Play(ESFX.TapMisc);
-        if (GameState.IsOngoing(EGameState.Battling))
+        bool isHeld = GameState.IsOngoing(EGameState.Battling);
+        if (isHeld)
             GameState.Start(EGameState.BattlePause);
         Window.Show(window);
         while (window.IsOpen())
             yield return default;
-        GameState.EndOnlyTop(EGameState.BattlePause);
+        if (isHeld)
+            GameState.EndOnlyTop(EGameState.BattlePause);
     }
 
     /// <summary>Every button of the HUD closes the potion belt first.</summary>

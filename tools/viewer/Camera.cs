@@ -1,0 +1,123 @@
+using System.Globalization;
+using Outgame.UI.Teka;
+using SkiaSharp;
+using Teka;
+using Teka.Cards;
+using Teka.DungeonMap;
+using Teka.Encounters;
+using Teka.GameCycle;
+using Teka.TestDebug;
+
+namespace Viewer;
+
+/// <summary>Plays the real game without a window, step by step, and takes photographs of it: what happens in a second can be looked at for an hour.</summary>
+sealed class Camera
+{
+    const int FilmWidth = 446;
+    const double LongestPlay = 3000, LongestEntry = 100;
+
+    public const string Usage = """
+        usage: tools/film STEP… [-o OUT.png]
+          fight GROUP HEROINE    begins a fight
+          run DUNGEON HEROINE    begins a run, on its map
+          play SECONDS | STATE   somebody plays for so long, or until the game is about Looting, Shopping, Camping, InTreassure, InHappening, BattleResults …
+          wait SECONDS
+          press NAME             presses a card in hand, an enemy or whatever else has that name
+          shot                   one photograph
+          film SECONDS           ten a second
+        as in: tools/film fight こぼれたインク Avrel press スラッシュ wait 0.6 press インクスライム film 1.5
+        """;
+
+    readonly HeadlessDriver driver;
+    readonly StandIn player = new();
+    readonly List<Photograph> taken = [];
+    readonly double start;
+
+    public Camera(string content)
+    {
+        Assets.Folder = content;
+        driver = HeadlessDriver.Start();
+        driver.Leaps = false;
+        start = Clock.Now;
+        Opening.DefineScenes();
+    }
+
+    public IReadOnlyList<Photograph> Follow(IEnumerable<string> steps)
+    {
+        var words = new Queue<string>(steps);
+        while (words.TryDequeue(out string? step))
+            Take(step, words);
+        return taken;
+    }
+
+    void Take(string step, Queue<string> words)
+    {
+        switch (step)
+        {
+            case "fight":
+                BattleTrial.Begin(words.Dequeue(), Enum.Parse<EHero>(words.Dequeue()));
+                Await(() => Hand.CardCount > 0 && Turn.IsPlayAllowed() && Battle.CanEndTurn(), LongestEntry, step);
+                driver.Play(1);
+                break;
+            case "run":
+                DungeonSession.Instance.CreatePlayer("", words.Dequeue(), Enum.Parse<EHero>(words.Dequeue()));
+                DungeonSession.Instance.StartGame();
+                Await(() => Dungeon.IsReady, LongestEntry, step);
+                driver.Play(3);
+                break;
+            case "play" when Enum.TryParse(words.Peek(), out EGameState state) && !char.IsAsciiDigit(words.Peek()[0]):
+                words.Dequeue();
+                Await(() =>
+                {
+                    player.Act();
+                    return GameState.IsOngoing(state);
+                }, LongestPlay, $"{step} {state}");
+                break;
+            case "play":
+                Watch(Seconds(words), player.Act);
+                break;
+            case "wait":
+                driver.Play(Seconds(words));
+                break;
+            case "press":
+                driver.Press(Find(words.Dequeue()));
+                break;
+            case "shot":
+                Photograph((int)Screen.Size.X);
+                break;
+            case "film":
+                double next = Clock.Now;
+                Watch(Seconds(words), () =>
+                {
+                    if (Clock.Now < next)
+                        return;
+                    Photograph(FilmWidth);
+                    next += 0.1;
+                });
+                break;
+            default:
+                throw new FormatException($"{step}: no such step");
+        }
+    }
+
+    SceneObject Find(string name)
+        => Hand.Instance?.GetEntities().Find(card => card.GetID() == name)?.GetTransform()
+        ?? Battle.GetCurrent()?.EnemyGroup.GetEnemies().Find(enemy => enemy.GetID() == name)?.GetTransform()
+        ?? driver.Find(name) ?? throw new FormatException($"{name}: nothing of that name can be seen");
+
+    void Watch(double seconds, Action eachFrame)
+    {
+        for (double end = Clock.Now + seconds; Clock.Now < end; driver.Next())
+            eachFrame();
+    }
+
+    void Await(Func<bool> holds, double atMost, string what)
+    {
+        if (!driver.Until(holds, atMost))
+            throw new FormatException($"{what}: it never came to that");
+    }
+
+    void Photograph(int width) => taken.Add(new($"{Clock.Now - start:0.0}", HeadlessDriver.Picture(width)));
+
+    static double Seconds(Queue<string> words) => double.Parse(words.Dequeue(), CultureInfo.InvariantCulture);
+}
