@@ -57,7 +57,7 @@ class CardPile : CardCollection<CardPileModel, CardPileView>, IClickableEntity, 
         List<Card> cards = [.. shown];
         if (cards.Count == 0)
             return false;
-        inspectable = new EntityGrid<Card>(cards);
+        inspectable = new EntityGrid<Card>(cards, new EntityGridModel("", AttachedView?.Label?.Text));
         EntityInspector.Inspect(inspectable);
         foreach (Card card in GetEntities())
         {
