@@ -3,6 +3,8 @@ using Outgame.UI.Teka;
 using SkiaSharp;
 using Teka;
 using Teka.Cards;
+using Teka.Characters;
+using Teka.DatabaseSystem;
 using Teka.DungeonMap;
 using Teka.Encounters;
 using Teka.GameCycle;
@@ -19,6 +21,7 @@ sealed class Camera
     public const string Usage = """
         usage: tools/film STEP… [-o OUT.png]
           fight GROUP HEROINE    begins a fight
+          have ID                puts a card into the hand, a talisman or a potion among the belongings
           run DUNGEON HEROINE    begins a run, on its map
           play SECONDS | STATE   somebody plays for so long, or until the game is about Looting, Shopping, Camping, InTreassure, InHappening, BattleResults …
           wait SECONDS
@@ -55,9 +58,18 @@ sealed class Camera
         switch (step)
         {
             case "fight":
-                BattleTrial.Begin(words.Dequeue(), Enum.Parse<EHero>(words.Dequeue()));
+                string group = words.Dequeue();
+                if (DatabaseManager.Find<EnemyGroupModel>(group) == null)
+                    throw new FormatException($"{group}: no group of enemies has this id");
+                BattleTrial.Begin(group, Enum.Parse<EHero>(words.Dequeue()));
                 Await(() => Hand.CardCount > 0 && Turn.IsPlayAllowed() && Battle.CanEndTurn(), LongestEntry, step);
                 driver.Play(1);
+                break;
+            case "have":
+                string id = words.Dequeue();
+                if (!BattleTrial.Give(id))
+                    throw new FormatException($"{id}: no card, talisman or potion has this id");
+                driver.Play(1.5);
                 break;
             case "run":
                 DungeonSession.Instance.CreatePlayer("", words.Dequeue(), Enum.Parse<EHero>(words.Dequeue()));

@@ -144,7 +144,8 @@ public sealed class HeadlessDriver
     /// <summary>Where a person would press to meet an object.</summary>
     public static Vector2 Middle(SceneObject thing) => Vector2.Transform(thing.Corner + thing.Size / 2, thing.ToWorld);
 
-    static IEnumerable<SceneObject> Active()
+    /// <summary>Everything that is switched on, in the order of the scene.</summary>
+    public static IEnumerable<SceneObject> Active()
     {
         var open = new Stack<SceneObject>(Scenes.AllRoots.Reverse());
         while (open.TryPop(out SceneObject? thing))

@@ -36,6 +36,9 @@ class CardPile : CardCollection<CardPileModel, CardPileView>, IClickableEntity, 
 
     public bool IsUpgradable() => GetEntities().Exists(card => card.IsUpgradable());
 
+    /// <summary>Stands over its cards when they are laid out.</summary>
+    protected virtual string Heading => "";
+
     public virtual bool TryInspect() => TryInspect(false);
 
     /// <param name="upgradable">Only the cards that can still learn something.</param>
@@ -57,7 +60,7 @@ class CardPile : CardCollection<CardPileModel, CardPileView>, IClickableEntity, 
         List<Card> cards = [.. shown];
         if (cards.Count == 0)
             return false;
-        inspectable = new EntityGrid<Card>(cards, new EntityGridModel("", AttachedView?.Label?.Text));
+        inspectable = new EntityGrid<Card>(cards, new EntityGridModel("", Heading));
         EntityInspector.Inspect(inspectable);
         foreach (Card card in GetEntities())
         {
