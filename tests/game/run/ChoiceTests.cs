@@ -72,4 +72,31 @@ public class ChoiceTests : Cards.CardFixture
         first.EndSelection();
         Assert.True(Driver.Until(() => Open != null && second.IsReadyOrSelecting() && !first.IsReadyOrSelecting()));
     }
+
+    [Fact]
+    public void A_card_that_is_raised_again_at_once_can_still_be_aimed()
+    {
+        Card card = Put(EZone.Hand);
+        var target = new SelectTarget(new TargetModel(EZone.Hand, ETargetSelection.Target, null, 0, 1, true));
+        Raise();
+        target.ClearPreview();
+        Raise();
+        target.ClearPreview();
+        Driver.Play(0.2);
+        Assert.False(SelectTarget.IsAnyPending());
+        Raise();
+        target.ClearPreview();
+        Raise();
+        Driver.Play(0.2);
+        Tap(card);
+        Driver.Play(0.2);
+        Assert.Equal([card], target.SelectedTargets!);
+        Assert.False(SelectTarget.IsAnyPending());
+
+        void Raise()
+        {
+            target.StartPreview();
+            GameTick.RunCoroutine(target.Select());
+        }
+    }
 }

@@ -3,7 +3,8 @@ namespace Teka.Targets;
 /// <summary>The player taps whom the card hits.</summary>
 class SelectTarget(BaseTargetModel model) : Target(model, -1)
 {
-    bool isCancelled;
+    /// <summary>Grows with each choice and with its end, so that a choice knows when its time has passed.</summary>
+    int choices;
 
     static SelectTarget() => RunScope.OnReset(Unresolved.Clear);
 
@@ -48,6 +49,7 @@ class SelectTarget(BaseTargetModel model) : Target(model, -1)
 
     public override IEnumerator<Wait> Select()
     {
+        int choice = ++choices;
         Unresolved.Add(this);
         Clear();
         SelectedTargets = [];
@@ -56,19 +58,22 @@ class SelectTarget(BaseTargetModel model) : Target(model, -1)
         {
             if (IsMust || IsAnySelectable())
                 GetTargetZone()?.Inspect();
-            if (!isCancelled)
+            if (choice == choices)
                 yield return default;
-            while (!IsComplete() && !isCancelled)
+            while (choice == choices && !IsComplete())
                 yield return default;
             if (IsComplete() && GameState.IsOngoing(EGameState.Battling) && !Battle.IsEmpty())
                 GameEvents.RaiseEvent(new TargetReadyEvent(this));
         }
         finally
         {
-            GetTargetZone()?.Uninspect();
-            isCancelled = false;
-            GameEvents.RemoveEventListener<TargetSelectEvent>(OnTargetSelect);
             Unresolved.Remove(this);
+            // The card may have been raised again at once.
+            if (!Unresolved.Contains(this))
+            {
+                GetTargetZone()?.Uninspect();
+                GameEvents.RemoveEventListener<TargetSelectEvent>(OnTargetSelect);
+            }
         }
     }
 
@@ -76,7 +81,6 @@ class SelectTarget(BaseTargetModel model) : Target(model, -1)
 
     public override void StartPreview()
     {
-        isCancelled = false;
         foreach (ITargetable entity in SelectAll(TargetCondition))
             if (ValidationCheck(entity))
                 entity.PreviewSelectable();
@@ -91,7 +95,7 @@ class SelectTarget(BaseTargetModel model) : Target(model, -1)
             if (ValidationCheck(entity))
                 entity.ClearPreview();
         SelectedTargets?.ForEach(entity => entity.ClearPreview());
-        isCancelled = true;
+        choices++;
     }
 
     public override void Clear()
