@@ -8,8 +8,6 @@ abstract class CardEdit<TModel, TView>(TModel model, Card? card) : Entity<TModel
 
     public Card? Card { get; private set; } = card;
 
-    protected TView? AttachedView => RawView as TView;
-
     public override void RefreshView()
     {
         if (AttachedView is not { } view)

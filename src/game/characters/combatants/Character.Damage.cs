@@ -119,8 +119,7 @@ partial class Character<TModel, TView>
         }
         if (block.CurrentValue >= 1)
         {
-            var view = GetRawView() as CharacterView;
-            Popup.BlockDownPopup(block.CurrentValue, view?.BlockIcon?.Sprite, view?.BlockTransform);
+            Popup.BlockDownPopup(block.CurrentValue, AttachedView?.BlockIcon?.Sprite, AttachedView?.BlockTransform);
             yield return Wait.For(Animate(ECharacterPose.Idle));
         }
         block.Reset();
