@@ -36,13 +36,6 @@ abstract class CardEdit<TModel, TView>(TModel model, Card? card) : Entity<TModel
             yield return Wait.For(WaitForAnimation(animation));
     }
 
-    /// <summary>Waits until the player has closed the window.</summary>
-    protected static IEnumerator<Wait> WaitForClosed(IBaseWindow? window)
-    {
-        while (window?.IsOpen() == true)
-            yield return default;
-    }
-
     /// <summary>A copy to look at, with the numbers as they are for the heroine.</summary>
     protected internal static Card MakePreview(CardModel? model)
     {
