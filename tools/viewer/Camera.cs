@@ -3,6 +3,8 @@ using Outgame.UI.Teka;
 using SkiaSharp;
 using Teka;
 using Teka.Cards;
+using Teka.Characters;
+using Teka.DatabaseSystem;
 using Teka.DungeonMap;
 using Teka.Encounters;
 using Teka.GameCycle;
@@ -19,10 +21,13 @@ sealed class Camera
     public const string Usage = """
         usage: tools/film STEP… [-o OUT.png]
           fight GROUP HEROINE    begins a fight
+          have ID                puts a card into the hand, a talisman or a potion among the belongings
           run DUNGEON HEROINE    begins a run, on its map
+          door                   goes to the stage door
+          meet WHAT              Camp, Shop, Treasure or Happening, straight from the map
           play SECONDS | STATE   somebody plays for so long, or until the game is about Looting, Shopping, Camping, InTreassure, InHappening, BattleResults …
           wait SECONDS
-          press NAME             presses a card in hand, an enemy or whatever else has that name
+          press NAME             presses a card in hand, an enemy, a potion, or whatever else has that name or reads so
           shot                   one photograph
           film SECONDS           ten a second
         as in: tools/film fight こぼれたインク Avrel press スラッシュ wait 0.6 press インクスライム film 1.5
@@ -55,15 +60,33 @@ sealed class Camera
         switch (step)
         {
             case "fight":
-                BattleTrial.Begin(words.Dequeue(), Enum.Parse<EHero>(words.Dequeue()));
+                string group = words.Dequeue();
+                if (DatabaseManager.Find<EnemyGroupModel>(group) == null)
+                    throw new FormatException($"{group}: no group of enemies has this id");
+                BattleTrial.Begin(group, Enum.Parse<EHero>(words.Dequeue()));
                 Await(() => Hand.CardCount > 0 && Turn.IsPlayAllowed() && Battle.CanEndTurn(), LongestEntry, step);
                 driver.Play(1);
+                break;
+            case "have":
+                string id = words.Dequeue();
+                if (!BattleTrial.Give(id))
+                    throw new FormatException($"{id}: no card, talisman or potion has this id");
+                driver.Play(1.5);
                 break;
             case "run":
                 DungeonSession.Instance.CreatePlayer("", words.Dequeue(), Enum.Parse<EHero>(words.Dequeue()));
                 DungeonSession.Instance.StartGame();
                 Await(() => Dungeon.IsReady, LongestEntry, step);
                 driver.Play(3);
+                break;
+            case "door":
+                Scenes.Load(DungeonSession.outgameScene);
+                Await(() => Opening.Stands, LongestEntry, step);
+                driver.Play(1);
+                break;
+            case "meet":
+                Meet(words.Dequeue());
+                driver.Play(2);
                 break;
             case "play" when Enum.TryParse(words.Peek(), out EGameState state) && !char.IsAsciiDigit(words.Peek()[0]):
                 words.Dequeue();
@@ -100,10 +123,23 @@ sealed class Camera
         }
     }
 
+    static void Meet(string what)
+    {
+        switch (what)
+        {
+            case nameof(Camp): Camp.Enter(null); break;
+            case nameof(Shop): Shop.Enter(null); break;
+            case nameof(Treasure): Treasure.Enter(null); break;
+            case nameof(Happening): Happening.Enter(null); break;
+            default: throw new FormatException($"{what}: nothing of that name can be met");
+        }
+    }
+
     SceneObject Find(string name)
         => Hand.Instance?.GetEntities().Find(card => card.GetID() == name)?.GetTransform()
         ?? Battle.GetCurrent()?.EnemyGroup.GetEnemies().Find(enemy => enemy.GetID() == name)?.GetTransform()
-        ?? driver.Find(name) ?? throw new FormatException($"{name}: nothing of that name can be seen");
+        ?? PlayerInventory.GetPotions().Find(potion => potion.GetID() == name)?.GetTransform()
+        ?? driver.Find(name) ?? driver.FindWords(name) ?? throw new FormatException($"{name}: nothing of that name can be seen");
 
     void Watch(double seconds, Action eachFrame)
     {

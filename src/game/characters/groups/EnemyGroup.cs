@@ -117,6 +117,9 @@ class EnemyGroupView : CharacterGroupView
 {
     const float MostGap = 40, WayTime = 0.3f;
 
+    /// <summary>How far a crowd may come towards the heroine, beyond its part of the stage.</summary>
+    const float Leeway = 190;
+
     /// <summary>The part of the stage that is theirs, seen from the middle of the view.</summary>
     [Authored] public Vector2 Room { get; set; } = new(90, 880);
 
@@ -131,9 +134,9 @@ class EnemyGroupView : CharacterGroupView
     {
         List<EntitySlot> taken = CharacterSlots.FindAll(slot => slot.Exists() && !slot.IsEmpty());
         float Width(EntitySlot slot) => (slot.View as AiCharacterView)?.Breadth ?? slot.Object.Size.X;
-        float room = Room.Y - Room.X, needed = taken.Sum(Width);
+        float needed = taken.Sum(Width), start = Room.X - Math.Clamp(needed - (Room.Y - Room.X), 0, Leeway), room = Room.Y - start;
         float gap = taken.Count < 2 ? 0 : Math.Min(MostGap, (room - needed) / (taken.Count - 1));
-        float at = Room.X + Math.Max(0, (room - needed - gap * (taken.Count - 1)) / 2);
+        float at = start + Math.Max(0, (room - needed - gap * (taken.Count - 1)) / 2);
         foreach (EntitySlot slot in taken)
         {
             Vector2 place = new(at + Width(slot) / 2, slot.Object.LocalPosition.Y);
