@@ -23,6 +23,7 @@ sealed class Camera
           fight GROUP HEROINE    begins a fight
           have ID                puts a card into the hand, a talisman or a potion among the belongings
           run DUNGEON HEROINE    begins a run, on its map
+          meet PAGE              goes from the map into this happening
           play SECONDS | STATE   somebody plays for so long, or until the game is about Looting, Shopping, Camping, InTreassure, InHappening, BattleResults …
           wait SECONDS
           press NAME             presses a card in hand, an enemy, a potion, or whatever else has that name or reads so
@@ -76,6 +77,16 @@ sealed class Camera
                 DungeonSession.Instance.StartGame();
                 Await(() => Dungeon.IsReady, LongestEntry, step);
                 driver.Play(3);
+                break;
+            case "meet":
+                string page = words.Dequeue();
+                HappeningModel happening = DatabaseManager.Find<HappeningModel>(page) ?? throw new FormatException($"{page}: no happening has this id");
+                Happening.Enter(Floor.CurrentCell);
+                Await(() => GameState.IsOngoing(EGameState.InHappening), LongestEntry, step);
+                Happening.GetCurrent()!.HappeningList.Add(happening);
+                Happening.StartRoulette(happening);
+                Await(() => Happening.CurrentModel?.ID == page && Happening.GetCurrent()!.OptionsHistory.Count > 0, LongestEntry, step);
+                driver.Play(1.5);
                 break;
             case "play" when Enum.TryParse(words.Peek(), out EGameState state) && !char.IsAsciiDigit(words.Peek()[0]):
                 words.Dequeue();
