@@ -26,7 +26,7 @@ sealed class Camera
           meet PAGE              goes from the map into this happening
           play SECONDS | STATE   somebody plays for so long, or until the game is about Looting, Shopping, Camping, InTreassure, InHappening, BattleResults …
           wait SECONDS
-          press NAME             presses a card in hand, an enemy, a potion, or whatever else has that name or reads so
+          press NAME             presses a card in hand, an enemy, the heroine (Avrel), a potion, or whatever else has that name or reads so
           shot                   one photograph
           film SECONDS           ten a second
         as in: tools/film fight こぼれたインク Avrel press スラッシュ wait 0.6 press インクスライム film 1.5
@@ -126,6 +126,7 @@ sealed class Camera
     SceneObject Find(string name)
         => Hand.Instance?.GetEntities().Find(card => card.GetID() == name)?.GetTransform()
         ?? Battle.GetCurrent()?.EnemyGroup.GetEnemies().Find(enemy => enemy.GetID() == name)?.GetTransform()
+        ?? (Player.Hero?.GetID() == name ? Player.Hero.GetTransform() : null)
         ?? PlayerInventory.GetPotions().Find(potion => potion.GetID() == name)?.GetTransform()
         ?? driver.Find(name) ?? driver.FindWords(name) ?? throw new FormatException($"{name}: nothing of that name can be seen");
 
