@@ -1,5 +1,4 @@
 using LumiKDX.DataConversion;
-using LumiKDX.Serializer;
 
 namespace Builder.Tables;
 
@@ -32,11 +31,8 @@ sealed class ReferenceCheck : TableCheck
 
     static IEnumerable<ContentException> FindLost(SourceTables tables) =>
         from reference in references
-        from column in KeyedProperty.Of(reference.Sheet).Select(stored => stored.Property)
-        let header = SheetReader.HeaderOf(column)
-        where header.TrimEnd("0123456789".ToCharArray()) == reference.Column
-        from row in tables.Rows(reference.Sheet)
-        from id in ((string?)column.GetValue(row.Record) ?? "").Split(reference.Column == "dungeons" ? ',' : '\n', StringSplitOptions.RemoveEmptyEntries)
+        from cell in tables.Cells(reference.Sheet, header => SourceCell.FamilyOf(header) == reference.Column)
+        from id in cell.Text.Split(reference.Column == "dungeons" ? ',' : '\n', StringSplitOptions.RemoveEmptyEntries)
         where tables.Find(reference.Named, SourceRow.NameIn(id)!) == null
-        select row.Fault($"{reference.Named.Name} has no '{SourceRow.NameIn(id)}'", header);
+        select cell.Fault($"{reference.Named.Name} has no '{SourceRow.NameIn(id)}'");
 }
