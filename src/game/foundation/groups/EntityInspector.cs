@@ -94,11 +94,7 @@ class EntityInspectorView : EntityView
     protected override void OnCreate()
     {
         base.OnCreate();
-        returnButton.AddOnPointerDown(() =>
-        {
-            if (returnButton!.IsUsable)
-                Close();
-        });
+        returnButton.AddOnPointerDown(Close);
     }
 
     public void EnableReturn(bool enable)
