@@ -59,5 +59,5 @@ class CharacterSkillView : DetailedContainerView
 {
     [Authored] protected Label? DetailsText { get; set; }
 
-    public void SetDetails(string text) => DetailsText?.Text = text;
+    public void SetDetails(string text) => DetailsText.Write(text);
 }

@@ -106,7 +106,7 @@ class EntityInspectorView : EntityView
             returnText.Colour = enable ? Colour.White : grey;
     }
 
-    public void HideReturn(bool hide) => returnButton?.Object.Switch(!hide);
+    public void HideReturn(bool hide) => returnButton.Turn(!hide);
 
     public void Close()
     {

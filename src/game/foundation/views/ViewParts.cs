@@ -49,6 +49,18 @@ static class ViewParts
         strip.AnchoredPosition = new(-margin / 2 * (1 - whole.Share), frame.AnchoredPosition.Y);
     }
 
+    /// <summary>Opens a panel on the side of its view where it is to hang.</summary>
+    public static void OpenAt(this SceneObject panel, SceneObject? side)
+    {
+        panel.Switch(true);
+        if (side.Exists())
+        {
+            side.Switch(true);
+            panel.SetParent(side);
+        }
+        panel.LocalPosition = default;
+    }
+
     public static void Turn(this SceneObject? part, bool on)
     {
         if (part.Exists())
