@@ -57,10 +57,13 @@ partial class AbilityContainer<TModel, TView>
     {
         int lowest = GetLowestCountdown();
         AttachedView?.SetCountdown(lowest > MaxCountdown ? 0 : lowest);
-        if ((currentCountdown == 0 || currentCountdown != lowest) && this is Relic relic)
-            PlayerInventory.RelicDisc?.FocusOn(relic);
+        if (currentCountdown == 0 || currentCountdown != lowest)
+            OnCountdown();
         currentCountdown = lowest;
     }
+
+    /// <summary>The event that it waits for has come closer.</summary>
+    protected virtual void OnCountdown() { }
 
     protected override void OnHideView()
     {

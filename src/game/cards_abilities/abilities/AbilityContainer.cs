@@ -182,15 +182,11 @@ abstract partial class AbilityContainer<TModel, TView> : Entity<TModel, TView>, 
     /// <summary>Takes up again what <see cref="UnPreviewStats"/> has cut.</summary>
     public void RelinkStats()
     {
-        if (!isUnlinked)
-            return;
-        if (this is not CharacterSkill)
-            SetUser(Player.Hero);
-        else if (GetUser() is { } owner)
-            SetUser(owner);
-        else
-            PreviewStats();
+        if (isUnlinked)
+            Relink();
     }
+
+    protected virtual void Relink() => SetUser(Player.Hero);
 
     public void Delete()
     {
@@ -204,7 +200,7 @@ abstract partial class AbilityContainer<TModel, TView> : Entity<TModel, TView>, 
             abilities.Add(new Ability(ability));
     }
 
-    List<Keyword> ReadKeywords() => Keyword.ExtractKeywords(Model is CharacterSkillModel skill ? $"{skill.Details} \n {Description}" : Description);
+    protected virtual List<Keyword> ReadKeywords() => Keyword.ExtractKeywords(Description);
 
     void Link(BaseAbility ability, IAbilityUser? owner)
     {
