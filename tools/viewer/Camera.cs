@@ -23,6 +23,8 @@ sealed class Camera
           fight GROUP HEROINE    begins a fight
           have ID                puts a card into the hand, a talisman or a potion among the belongings
           run DUNGEON HEROINE    begins a run, on its map
+          door                   goes to the stage door
+          meet WHAT              Camp, Shop, Treasure or Happening, straight from the map
           play SECONDS | STATE   somebody plays for so long, or until the game is about Looting, Shopping, Camping, InTreassure, InHappening, BattleResults …
           wait SECONDS
           press NAME             presses a card in hand, an enemy, a potion, or whatever else has that name or reads so
@@ -77,6 +79,15 @@ sealed class Camera
                 Await(() => Dungeon.IsReady, LongestEntry, step);
                 driver.Play(3);
                 break;
+            case "door":
+                Scenes.Load(DungeonSession.outgameScene);
+                Await(() => Opening.Stands, LongestEntry, step);
+                driver.Play(1);
+                break;
+            case "meet":
+                Meet(words.Dequeue());
+                driver.Play(2);
+                break;
             case "play" when Enum.TryParse(words.Peek(), out EGameState state) && !char.IsAsciiDigit(words.Peek()[0]):
                 words.Dequeue();
                 Await(() =>
@@ -109,6 +120,18 @@ sealed class Camera
                 break;
             default:
                 throw new FormatException($"{step}: no such step");
+        }
+    }
+
+    static void Meet(string what)
+    {
+        switch (what)
+        {
+            case nameof(Camp): Camp.Enter(null); break;
+            case nameof(Shop): Shop.Enter(null); break;
+            case nameof(Treasure): Treasure.Enter(null); break;
+            case nameof(Happening): Happening.Enter(null); break;
+            default: throw new FormatException($"{what}: nothing of that name can be met");
         }
     }
 

@@ -9,6 +9,9 @@ static class ViewParts
             label.Text = text ?? "";
     }
 
+    /// <summary>On light paper the light blue of names becomes ink that can be read there.</summary>
+    public static void WriteOnPaper(this Label? label, string? text) => label.Write(text?.Replace("#82FAFF", "#1f6f96", StringComparison.OrdinalIgnoreCase));
+
     public static void Picture(this Image? image, Sprite? sprite)
     {
         if (image.Exists())
