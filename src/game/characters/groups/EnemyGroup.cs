@@ -92,7 +92,7 @@ partial class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
 
     public void RemoveFromLootable(AiCharacter enemy)
     {
-        // an enemy of a battle that was taken up again stands for one of the same kind
+        // An enemy of a battle that was taken up again stands for one of the same kind.
         if (!lootableEnemies.Remove(enemy) && lootableEnemies.FindIndex(other => other.GetID() == enemy.GetID()) is >= 0 and int same)
             lootableEnemies.RemoveAt(same);
     }

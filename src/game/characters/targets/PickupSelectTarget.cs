@@ -102,7 +102,7 @@ abstract class PickupSelectTarget<T>(BaseTargetModel targetModel) : ChoiceTarget
         foreach (ITargetable entity in SelectAll(null))
             if (entity is T pickup && !ReferenceEquals(pickup, owner) && (pickup as IPlayable)?.GetState() != EPlayableState.Playing)
                 found.Add(pickup);
-        // a card that is only being shown goes back into the hand and can be chosen
+        // A card that is only being shown goes back into the hand and can be chosen.
         if (Hand.InPreview is { } shown && !ReferenceEquals(shown, owner))
         {
             shown.State = EPlayableState.Idle;

@@ -54,7 +54,7 @@ abstract class EntityGroup<T, M, U> : Entity<M, U>, IEntityGroup<T> where T : IE
 
     protected EntityGroup(M? model, U? view, IEnumerable<T>? entities) : base(model, view)
     {
-        // whoever is there from the start is never refused
+        // Whoever is there from the start is never refused.
         AddRange(entities);
         Capacity = model?.Capacity ?? 0;
         isLimited = model?.IsLimited ?? false;

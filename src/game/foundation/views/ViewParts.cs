@@ -43,7 +43,7 @@ static class ViewParts
         bar.Show(part, all);
         if (!bar.Exists() || !whole.Exists())
             return;
-        // both lie in the same frame
+        // Both lie in the same frame.
         SceneObject strip = bar.Object, frame = whole.Object;
         strip.AnchorMin = frame.AnchorMin;
         strip.AnchorMax = new(frame.AnchorMin.X + (frame.AnchorMax.X - frame.AnchorMin.X) * whole.Share, frame.AnchorMax.Y);
