@@ -54,7 +54,8 @@ sealed class PressesMeasurement : SpreadMeasurement
         Leave(driver);
         var leftovers = new Leftovers();
         run.Begin();
-        var player = new RestlessPlayer(driver, (ulong)seed);
+        var trail = new Queue<string>();
+        var player = new RestlessPlayer(driver, (ulong)seed, trail);
         int round = 0;
         for (; round < Rounds && faults == 0; round++)
         {
@@ -77,12 +78,14 @@ sealed class PressesMeasurement : SpreadMeasurement
                 player.Note("quits");
                 Frame.Quit();
                 Open();
+                // whoever comes back has another clock
+                player = new RestlessPlayer(driver, (ulong)(seed + round), trail);
                 leftovers = null;
             }
         }
         if (faults > 0)
         {
-            foreach (string step in player.Trail)
+            foreach (string step in trail)
                 Tell("step", step);
             return round;
         }

@@ -7,7 +7,8 @@ namespace Bench;
 /// A <see cref="StandIn"/> with restless fingers: between its sensible presses it presses, holds and drags whatever there is, at any moment.
 /// What it opened by that it closes again as a player would, by its button.
 /// </summary>
-sealed class RestlessPlayer(HeadlessDriver driver, ulong seed)
+/// <param name="trail">The last things that were done, for whoever wants to know how it came to a fault.</param>
+sealed class RestlessPlayer(HeadlessDriver driver, ulong seed, Queue<string> trail)
 {
     /// <summary>Seconds between two looks at what is open.</summary>
     const double Pause = 0.5;
@@ -18,9 +19,6 @@ sealed class RestlessPlayer(HeadlessDriver driver, ulong seed)
     readonly Chance mind = new(seed);
     readonly StandIn sense = new(seed);
     double next;
-
-    /// <summary>The last things it did, for whoever wants to know how it came to a fault.</summary>
-    public Queue<string> Trail { get; } = new();
 
     /// <summary>Whether there is anything that a press would meet.</summary>
     public static bool CanPress() => Things().Any(StandIn.IsWithinReach);
@@ -44,11 +42,11 @@ sealed class RestlessPlayer(HeadlessDriver driver, ulong seed)
         {
             sense.Act();
         }
-        else if (Clock.Now >= next && Things().FirstOrDefault(thing => thing.Name == button && StandIn.IsWithinReach(thing)) is { } thing)
+        else if (Clock.Now >= next)
         {
             next = Clock.Now + Pause;
             LetGo();
-            driver.Press(thing);
+            driver.Press(button);
         }
     }
 
@@ -88,9 +86,9 @@ sealed class RestlessPlayer(HeadlessDriver driver, ulong seed)
 
     public void Note(string what)
     {
-        Trail.Enqueue(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{Clock.Now:0.0} {GameState.GetFirst()} {Window.OpenWindows.LastOrDefault()?.GetType().Name}: {what}"));
-        if (Trail.Count > 14)
-            Trail.Dequeue();
+        trail.Enqueue(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{Clock.Now:0.0} {GameState.GetFirst()} {Window.OpenWindows.LastOrDefault()?.GetType().Name}: {what}"));
+        if (trail.Count > 14)
+            trail.Dequeue();
     }
 
     void LetGo()
@@ -99,17 +97,18 @@ sealed class RestlessPlayer(HeadlessDriver driver, ulong seed)
         driver.Next();
     }
 
-    /// <summary>The button that closes what a <see cref="StandIn"/> does not open.</summary>
-    string? WayBack()
+    /// <summary>The button that closes what a <see cref="StandIn"/> does not open, where that lies in front.</summary>
+    static SceneObject? WayBack()
     {
-        if (Things().Any(thing => thing.GetAbove<VolumeSheet>() != null))
-            return "close";
-        if (Window.OpenWindows.Count > 0)
-            return Window.OpenWindows[^1] is QuitWindow ? "cancelButton" : null;
-        if (GameState.IsOngoing(EGameState.Inspector) && !GameState.IsOngoing(EGameState.UpgradeSelection) && !GameState.IsOngoing(EGameState.RemoveSelection))
-            return EntityInspector.Inspector?.Object.Find("returnButton") is { IsActive: true } ? "returnButton" : "cancelButton";
-        return GameState.IsOngoing(EGameState.MapPreview) ? "mapToggle" : null;
+        SceneObject? inspector = GameState.IsOngoing(EGameState.Inspector) && !GameState.IsOngoing(EGameState.UpgradeSelection) && !GameState.IsOngoing(EGameState.RemoveSelection)
+            ? EntityInspector.Inspector?.Object : null;
+        return Reach(HeadlessDriver.Active().FirstOrDefault(static thing => thing.Get<VolumeSheet>() != null), "close")
+            ?? Reach((Window.OpenWindows.LastOrDefault() as QuitWindow)?.GetRawView()?.Object, "cancelButton")
+            ?? Reach(inspector, "returnButton") ?? Reach(inspector, "cancelButton")
+            ?? (GameState.IsOngoing(EGameState.MapPreview) && Window.OpenWindows.Count == 0 ? Reach(Player.Instance?.GetRawView()?.Object, "mapToggle") : null);
     }
+
+    static SceneObject? Reach(SceneObject? on, string name) => on?.Find(name) is { } button && StandIn.IsWithinReach(button) ? button : null;
 
     static bool EndsRun(SceneObject thing) => Window.OpenWindows is [.., QuitWindow] && thing.Name is "titleButton" or "acceptButton";
 

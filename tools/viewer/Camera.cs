@@ -25,7 +25,7 @@ sealed class Camera
           run DUNGEON HEROINE    begins a run, on its map
           play SECONDS | STATE   somebody plays for so long, or until the game is about Looting, Shopping, Camping, InTreassure, InHappening, BattleResults …
           wait SECONDS
-          press NAME             presses a card in hand, an enemy or whatever else has that name
+          press NAME             presses a card in hand, an enemy, a potion, or whatever else has that name or reads so
           shot                   one photograph
           film SECONDS           ten a second
         as in: tools/film fight こぼれたインク Avrel press スラッシュ wait 0.6 press インクスライム film 1.5
@@ -115,7 +115,8 @@ sealed class Camera
     SceneObject Find(string name)
         => Hand.Instance?.GetEntities().Find(card => card.GetID() == name)?.GetTransform()
         ?? Battle.GetCurrent()?.EnemyGroup.GetEnemies().Find(enemy => enemy.GetID() == name)?.GetTransform()
-        ?? driver.Find(name) ?? throw new FormatException($"{name}: nothing of that name can be seen");
+        ?? PlayerInventory.GetPotions().Find(potion => potion.GetID() == name)?.GetTransform()
+        ?? driver.Find(name) ?? driver.FindWords(name) ?? throw new FormatException($"{name}: nothing of that name can be seen");
 
     void Watch(double seconds, Action eachFrame)
     {

@@ -37,6 +37,6 @@ abstract class LastingEncounterAction : BaseEncounterAction, IOngoingAction, ILo
     protected override IEnumerator<Wait> DoResolve()
     {
         yield return default;
-        Change(((IOngoingAction)this).GetDuration());
+        Change(this.GetDuration());
     }
 }

@@ -110,7 +110,15 @@ class DungeonSession
     {
         InGame.SetDropMap(MakeDrops(Floor.GetFixedGroups()));
         Status = DungeonStatus.Continued;
-        Intermission.Open();
+        CoroutineHandler.StartStaticCoroutine(OpenWhenSetUp());
+
+        static IEnumerator<Wait> OpenWhenSetUp()
+        {
+            while (GameSave.IsLoading())
+                yield return default;
+            if (InGame.isInDungeon)
+                Intermission.Open();
+        }
     }
 
     /// <inheritdoc cref="DungeonStarted"/>

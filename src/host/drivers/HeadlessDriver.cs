@@ -66,7 +66,10 @@ public sealed class HeadlessDriver
     public SceneObject? Find(string name) => Active().FirstOrDefault(thing => thing.Name == name);
 
     /// <summary>Whether a player can read these words somewhere: in a text that is neither switched off nor faded out.</summary>
-    public bool Reads(string words) => Active().Any(thing => thing.Graphic is Label { IsActive: true } label && label.Text.Contains(words, StringComparison.Ordinal) && Sheets.IsSeen(thing));
+    public bool Reads(string words) => FindWords(words) != null;
+
+    /// <summary>The text that a player can read now and that holds these words.</summary>
+    public SceneObject? FindWords(string words) => Active().FirstOrDefault(thing => thing.Graphic is Label { IsActive: true } label && label.Text.Contains(words, StringComparison.Ordinal) && Sheets.IsSeen(thing));
 
     /// <summary>Presses and releases in the middle of an object, as a person would: what lies in front of it gets the press.</summary>
     public void Press(SceneObject on)

@@ -107,6 +107,8 @@ public sealed unsafe class WindowDriver : IDisposable
             }
             last = now;
         }
+        // The frame in which it quit may still have written something.
+        PlayerFolder.Finish();
     }
 
     public void Dispose()

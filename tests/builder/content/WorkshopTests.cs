@@ -72,6 +72,17 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
+    public void After_a_build_that_was_stopped_the_rest_is_made()
+    {
+        Build();
+        string[] notes = Directory.GetFiles(Path.Combine(folder, "built/.notes"));
+        File.WriteAllText(notes[0], "");
+        File.WriteAllText(notes[1], File.ReadAllText(notes[1])[..^9]);
+        Assert.Empty(Build());
+        Assert.StartsWith("content: 2 of 2 made", report.ToString());
+    }
+
+    [Fact]
     public void A_sound_comes_back_with_its_takes_and_a_damaged_one_counts_as_missing()
     {
         Write("audio/sounds/tick.sound", "takes 3\ntone 440 fall 0.1\n");

@@ -201,7 +201,7 @@ public class RunTests : Fixture
 
     void Begin()
     {
-        Driver.Press("begin");
+        Driver.Press(Driver.Find("renew") == null ? "begin" : "renew");
         Assert.True(Driver.Until(() => Dungeon.IsReady), "the map does not open");
     }
 

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Builder.Audio;
 
-/// <summary>Reads a score; the format is described in format.md.</summary>
+/// <summary>Reads a score; docs/content.md describes the format.</summary>
 sealed partial class ScoreReader(Orchestra orchestra)
 {
     static readonly Dictionary<string, double> dynamics = new()

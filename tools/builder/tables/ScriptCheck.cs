@@ -25,7 +25,7 @@ sealed class ScriptCheck : TableCheck
         ["actiontrigger"] = (cell, _) => [XlsxTriggerReader.FindFault(cell, XlsxTriggerReader.ReadTriggerData(cell))],
         ["trigger"] = (cell, _) => [XlsxTriggerReader.FindFault(cell, XlsxTriggerReader.ReadTriggerData(cell))],
         ["actionduration"] = (cell, _) => [XlsxDurationReader.ReadDuration(cell).DurationType == EDurationType.None ? $"there is no duration '{cell}'" : null],
-        ["statuscountdown"] = (cell, _) => [XlsxStatusReader.ReadStatusFade(cell) == null ? $"'{cell}' is no event that takes stacks" : null],
+        ["statuscountdown"] = (cell, _) => [XlsxStatusReader.FindFault(cell)],
         ["cost"] = (cell, _) => [BracketsGlossary.ExtractCardCost(cell) == "" ? $"a cost stands in brackets: 【{cell}】" : null],
         ["skill"] = (cell, tables) => JudgeReference(cell, tables.Find(typeof(SkillsData), SourceRow.NameIn(cell)!)?.Record as SkillsData is { } skill ? skill.GetActionList : []),
         ["option"] = (cell, tables) => JudgeReference(cell, tables.Find(typeof(HappeningOptionData), SourceRow.NameIn(cell)!)?.Record as HappeningOptionData is { } option ? option.GetActionList : []),
@@ -65,7 +65,7 @@ sealed class ScriptCheck : TableCheck
         return notes.Faults.Concat(from reference in notes.References
                                    let sheet = sheets[reference.Model]
                                    where tables.Find(sheet, reference.ID) == null
-                                   select $"{sheet.Name} has no '{reference.ID}'");
+                                   select tables.Miss(sheet, reference.ID));
     }
 
     /// <summary>What a skill or an option is given in brackets are numbers, unless one of its actions looks something up.</summary>

@@ -1,3 +1,4 @@
+using Host;
 using LumiKDX.DataConversion;
 using LumiKDX.Serializer;
 
@@ -36,6 +37,9 @@ sealed class SourceTables(IEnumerable<Type> sheets, string contentFolder)
     public IReadOnlyCollection<SourceRow> Rows(Type sheet) => tables[sheet].Values;
 
     public SourceRow? Find(Type sheet, string id) => tables[sheet].GetValueOrDefault(id);
+
+    /// <summary>Says that there is no such row.</summary>
+    public string Miss(Type sheet, string id) => $"{sheet.Name} has no '{id}'{Spelling.Guess(id, tables[sheet].Keys)}";
 
     /// <summary>The files that rows have been found to name.</summary>
     public HashSet<string> NamedFiles { get; } = [];

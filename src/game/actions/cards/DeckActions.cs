@@ -57,7 +57,7 @@ class RevealDeck : BasePlayerAction, ICrossCombatAction, IOngoingAction, ILoadab
 {
     public BaseDuration? Duration { get; set; }
 
-    protected override IEnumerator<Wait> DoResolve() => Deck.Reveal(((IOngoingAction)this).GetDuration());
+    protected override IEnumerator<Wait> DoResolve() => Deck.Reveal(this.GetDuration());
 }
 
 class ConcealDeck : BasePlayerAction, ICrossCombatAction

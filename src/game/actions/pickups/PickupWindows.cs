@@ -17,13 +17,10 @@ static class PickupWindows
         _ => UntilClosed(new ItemDetailWindow<T>(item, new($"{item.GetPickupType()}削除", acceptButton: OkButton))),
     };
 
+    public static IEnumerator<Wait> ShowCopied(Card copy) => UntilClosed(new ItemWindow<Card>(copy, new("コピー完了。", $"{copy.GetName()}をコピーしました。")));
+
     public static IEnumerator<Wait> ShowChanged(IEntity before, IEntity after)
         => UntilClosed(new ItemCompareWindow<IEntity>(before, after, new("カード変更", $"{before.GetName()}を{after.GetName()}にしました。")));
 
-    public static IEnumerator<Wait> UntilClosed(IBaseWindow? window)
-    {
-        Window.Show(window);
-        while (window?.IsOpen() == true)
-            yield return default;
-    }
+    static IEnumerator<Wait> UntilClosed(IBaseWindow? window) => Window.UntilClosed(Window.Show(window));
 }

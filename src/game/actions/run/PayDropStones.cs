@@ -35,9 +35,7 @@ class PayDropStones : GameAction, ICrossCombatAction
         if (InGamePurchases.IsBusy || PurchaseAction is Revive && ActionChain.Contains<Revive>() || Player.Hero?.IsDead() != true)
             yield break;
         GameState.Start(EGameState.IAP);
-        IBaseWindow? window = Window.Show(MakePurchaseWindow());
-        while (window?.IsOpen() == true)
-            yield return default;
+        yield return Wait.For(Window.UntilClosed(Window.Show(MakePurchaseWindow())));
     }
 
     ValueCompareWindow MakePurchaseWindow()

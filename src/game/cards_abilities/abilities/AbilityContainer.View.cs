@@ -11,9 +11,6 @@ partial class AbilityContainer<TModel, TView>
     /// <summary>The keyword window that it has opened.</summary>
     protected KeywordWindow? KeywordWindow { get; set; }
 
-    /// <summary>The view that it has now, if any.</summary>
-    protected TView? AttachedView => RawView as TView;
-
     public Sprite? GetArtwork() => Model?.Artwork;
     public override string GetDescriptionDisplay() => RichText.ColorizeKeywords(Description);
     public virtual bool CanShowKeywords() => !IsShowingKeywords();

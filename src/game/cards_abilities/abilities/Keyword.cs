@@ -16,7 +16,7 @@ class Keyword(KeywordModel? model, KeywordView? view = null) : Entity<KeywordMod
 
     public override void RefreshView()
     {
-        if (RawView is not KeywordView view)
+        if (AttachedView is not { } view)
             return;
         view.SetName(Model?.Name ?? "");
         view.SetDescription(Model?.Description ?? "");

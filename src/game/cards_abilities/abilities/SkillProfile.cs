@@ -24,7 +24,7 @@ class SkillProfile : Entity<SkillProfileModel, SkillProfileView>, IClickableEnti
 
     public override void RefreshView()
     {
-        if (RawView is not SkillProfileView view)
+        if (AttachedView is not { } view)
             return;
         view.SetIcon(Model?.Icon);
         view.SetName(Model?.Name ?? "");

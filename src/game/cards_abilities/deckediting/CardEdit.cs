@@ -8,8 +8,6 @@ abstract class CardEdit<TModel, TView>(TModel model, Card? card) : Entity<TModel
 
     public Card? Card { get; private set; } = card;
 
-    protected TView? AttachedView => RawView as TView;
-
     public override void RefreshView()
     {
         if (AttachedView is not { } view)
@@ -36,13 +34,6 @@ abstract class CardEdit<TModel, TView>(TModel model, Card? card) : Entity<TModel
         AttachedView?.SetCard(card);
         foreach (string animation in animations)
             yield return Wait.For(WaitForAnimation(animation));
-    }
-
-    /// <summary>Waits until the player has closed the window.</summary>
-    protected static IEnumerator<Wait> WaitForClosed(IBaseWindow? window)
-    {
-        while (window?.IsOpen() == true)
-            yield return default;
     }
 
     /// <summary>A copy to look at, with the numbers as they are for the heroine.</summary>

@@ -19,9 +19,6 @@ abstract class CardCollection<M, U> : TargetableGroup<Card, M, U>, ICardCollecti
     protected CardCollection(M? model, IEnumerable<Card>? cards) : base(model, cards) { }
     protected CardCollection(M? model, U? view, IEnumerable<Card>? cards) : base(model, view, cards) { }
 
-    /// <summary>The view that it has now, if any.</summary>
-    protected U? AttachedView => RawView as U;
-
     public List<string> GetCardIDList() => GetEntities().ConvertAll(card => card.GetID());
 
     public virtual int CountKey(string keyID) => GetEntities().Count(card => card.HasKey(keyID));

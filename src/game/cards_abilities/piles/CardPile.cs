@@ -37,7 +37,7 @@ class CardPile : CardCollection<CardPileModel, CardPileView>, IClickableEntity, 
     public bool IsUpgradable() => GetEntities().Exists(card => card.IsUpgradable());
 
     /// <summary>Stands over its cards when they are laid out.</summary>
-    protected virtual string Heading => "";
+    protected virtual string Heading => AttachedView?.Label?.Text ?? "";
 
     public virtual bool TryInspect() => TryInspect(false);
 

@@ -12,25 +12,9 @@ partial class Character<TModel, TView>
     int hpLossTarget;
     float hpLossCooldown;
 
-    int CurrentHp
-    {
-        get => GetHP()?.CurrentValue ?? 0;
-        set
-        {
-            if (GetHP() is { } hp)
-                hp.CurrentValue = value;
-        }
-    }
+    int CurrentHp { get => GetHP()?.CurrentValue ?? 0; set => GetHP()?.CurrentValue = value; }
 
-    int CurrentBlock
-    {
-        get => GetBlock()?.CurrentValue ?? 0;
-        set
-        {
-            if (GetBlock() is { } block)
-                block.CurrentValue = value;
-        }
-    }
+    int CurrentBlock { get => GetBlock()?.CurrentValue ?? 0; set => GetBlock()?.CurrentValue = value; }
 
     /// <summary>While set, no HP is lost.</summary>
     public void SetInvulnerable(bool isImmortal) => this.isImmortal = isImmortal;
@@ -119,8 +103,7 @@ partial class Character<TModel, TView>
         }
         if (block.CurrentValue >= 1)
         {
-            var view = GetRawView() as CharacterView;
-            Popup.BlockDownPopup(block.CurrentValue, view?.BlockIcon?.Sprite, view?.BlockTransform);
+            Popup.BlockDownPopup(block.CurrentValue, AttachedView?.BlockIcon?.Sprite, AttachedView?.BlockTransform);
             yield return Wait.For(Animate(ECharacterPose.Idle));
         }
         block.Reset();
@@ -203,7 +186,7 @@ partial class Character<TModel, TView>
     public IEnumerator<Wait> RemoveDamageModifier(EDamageSource source)
     {
         yield return default;
-        Remove(GetDamageOutput(), source);
+        GetDamageOutput().RemoveModifier(source);
     }
 
     public IEnumerator<Wait> AddResistance(BaseDamageModifier resistance, BaseDuration? duration)
@@ -215,15 +198,7 @@ partial class Character<TModel, TView>
     public IEnumerator<Wait> RemoveResistance(EDamageSource source)
     {
         yield return default;
-        Remove(GetResistances(), source);
-    }
-
-    static void Remove(DamageModifierCollection modifiers, EDamageSource source)
-    {
-        if (source == EDamageSource.Any)
-            modifiers.ClearAll();
-        else
-            modifiers.RemoveModifier(source);
+        GetResistances().RemoveModifier(source);
     }
 
     IEnumerator<Wait> UntilShown(Popup? popup)

@@ -13,7 +13,7 @@ partial class Character<TModel, TView>
         if (isOnEnterTrigger)
             GameEvents.RaiseEvent(new EnterBattleEvent(this));
         ShowView();
-        (GetRawView() as CharacterView)?.ShowHUD();
+        AttachedView?.ShowHUD();
     }
 
     public void LeaveBattle()
@@ -46,7 +46,7 @@ partial class Character<TModel, TView>
     {
         // hits that are still on their way do not kill once more
         IsDying = true;
-        (GetRawView() as CharacterView)?.HideHUD();
+        AttachedView?.HideHUD();
         GetPermanentCollection().Cleanup();
         GameEvents.RaiseEvent(new DeathEvent(this, killer));
         GameEvents.RaiseEvent(new KillEvent(this, killer, overkillDmg));
@@ -84,7 +84,7 @@ partial class Character<TModel, TView>
                 EnterBattle(Battle.GetCurrent(), true);
                 zone.Add(this);
             }
-            (GetRawView() as CharacterView)?.ShowHUD();
+            AttachedView?.ShowHUD();
             yield return Wait.For(EndRevive(healer, source, heal, returnZone, isPercent));
         }
         yield return default;

@@ -35,7 +35,7 @@ partial class AiCharacter
         base.DeathCleanup();
         if (GetCurrentZone() != EZone.Graveyard)
             SetCurrentZone(EZone.Graveyard);
-        (GetRawView() as CharacterView)?.HideHUD();
+        AttachedView?.HideHUD();
         Battle.RemoveCharacter(this);
         Turn.RemoveFromPending(this);
         ZoneManager.GetZone<CharacterZone>(EZone.Graveyard)?.Add(this);

@@ -5,28 +5,26 @@ partial class AiCharacter
     Template? artTemplate;
     SceneObject? artObject;
 
-    AiCharacterView? Figure => GetRawView() is AiCharacterView view && view.Exists() ? view : null;
-
     public void ShowIntent()
     {
         if (Intent == null)
             return;
         SeatIntent();
-        Figure?.ShowIntent();
+        AttachedView?.ShowIntent();
         Intent.Ready = true;
     }
 
     public void HideIntent()
     {
         Intent?.TrashView();
-        Figure?.HideIntent();
+        AttachedView?.HideIntent();
         Intent?.Ready = false;
     }
 
     public override void ShowView(SceneObject? parent = null)
     {
         base.ShowView(parent);
-        if (Figure is not { } view)
+        if (AttachedView is not { } view)
             return;
         view.HideSpeech();
         view.UnpreviewDamage();
@@ -38,7 +36,7 @@ partial class AiCharacter
     public override void RefreshView()
     {
         base.RefreshView();
-        if (Figure is not { } view || Model is not { } model)
+        if (AttachedView is not { } view || Model is not { } model)
             return;
         view.SetName(GetName());
         view.SetHp(GetHP());
@@ -63,9 +61,9 @@ partial class AiCharacter
         base.OnTrashView();
     }
 
-    public override SceneObject? GetPopupCenter() => Figure?.Centre;
+    public override SceneObject? GetPopupCenter() => AttachedView?.Centre;
 
-    public override SceneObject? GetVfxCenterTransform() => Figure?.GetVfxCenterTransform();
+    public override SceneObject? GetVfxCenterTransform() => AttachedView?.GetVfxCenterTransform();
 
     /// <summary>Small ones stand in front of big ones.</summary>
     public override void RefreshSorting()
@@ -90,13 +88,13 @@ partial class AiCharacter
         int certain = Damage.Forecast(this, certainDamage);
         int possible = uncertainDamage.Count == 0 ? certain : Damage.Forecast(this, [.. uncertainDamage, .. certainDamage]);
         if (certain + possible >= 1)
-            Figure?.PreviewDamage(GetHP(), Math.Max(certain, possible), certain != possible);
+            AttachedView?.PreviewDamage(GetHP(), Math.Max(certain, possible), certain != possible);
     }
 
     public override void EndDamagePreview()
     {
-        Figure?.SetHp(GetHP());
-        Figure?.UnpreviewDamage();
+        AttachedView?.SetHp(GetHP());
+        AttachedView?.UnpreviewDamage();
     }
 
     public override IEnumerator<Wait> ShowDetailsWindow()
@@ -113,7 +111,7 @@ partial class AiCharacter
 
     void SeatIntent()
     {
-        if (Figure is not { } view || Intent is not { } skill)
+        if (AttachedView is not { } view || Intent is not { } skill)
             return;
         skill.ShowView(view.IntentRoot);
         skill.GetViewCanvas().FullStretch();
@@ -125,7 +123,7 @@ partial class AiCharacter
         if (artObject.Exists() && artTemplate == model.ArtPref)
             return artObject;
         artTemplate = model.ArtPref;
-        return artObject = artTemplate?.Make(Figure?.Object) ?? new SceneObject("Empty Art Object");
+        return artObject = artTemplate?.Make(AttachedView?.Object) ?? new SceneObject("Empty Art Object");
     }
 
     void OnStatChange(RefreshStatEvent refresh)
@@ -143,6 +141,6 @@ partial class AiCharacter
     void RewriteIntent()
     {
         if (Intent != null)
-            Figure?.SetIntentionText(Intent.GetIntentText());
+            AttachedView?.SetIntentionText(Intent.GetIntentText());
     }
 }

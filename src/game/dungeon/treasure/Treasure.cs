@@ -35,8 +35,6 @@ class Treasure : Encounter<Treasure, TreasureModel, TreasureView>
     public override BaseEncounterEvent? EndEvent => new TreasureLeaveEvent(this);
     public override EGameState EncounterState => EGameState.InTreassure;
 
-    TreasureView? AttachedView => GetRawView() as TreasureView;
-
     public static void Enter(IDungeonCell? cell) => GameTick.RunCoroutine(new Treasure(cell).ResolveStart());
 
     public static void OpenTreasureBox() => OpenTreasureBox(null, false);

@@ -31,6 +31,6 @@ abstract class EntityLayout<T, U>(T? model, U? view) : Entity<T, U>(model, view)
     public override void ShowView(SceneObject? parent = null)
     {
         base.ShowView(parent);
-        (RawView as U)?.SetDescription(Model?.Description ?? "");
+        AttachedView?.SetDescription(Model?.Description ?? "");
     }
 }

@@ -27,6 +27,13 @@ static class Window
         return window;
     }
 
+    /// <summary>Waits until the player has closed it.</summary>
+    public static IEnumerator<Wait> UntilClosed(IBaseWindow? window)
+    {
+        while (window?.IsOpen() == true)
+            yield return default;
+    }
+
     public static void CloseAll()
     {
         foreach (IBaseWindow window in OpenWindows.ToArray())

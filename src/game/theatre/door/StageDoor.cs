@@ -9,12 +9,14 @@ class StageDoor : Component
 
     [Authored(Required = true)] List<Candidate> cast = [];
     [Authored(Required = true)] Label heroName = null!, epithet = null!, words = null!, life = null!, ways = null!, dungeonName = null!;
-    [Authored(Required = true)] Button before = null!, after = null!, begin = null!, resume = null!, settings = null!;
+    [Authored(Required = true)] Button before = null!, after = null!, begin = null!, resume = null!, renew = null!, settings = null!;
     /// <summary>Under it the chosen dungeon's place is set up; the cast stands on the boards before it.</summary>
     [Authored(Required = true)] SceneObject scenery = null!;
     [Authored(Required = true)] BackdropLayer boards = null!;
     [Authored(Required = true)] LastShow lastShow = null!;
     [Authored(Required = true)] VolumeSheet volumes = null!;
+    /// <summary>For whoever has played to the end.</summary>
+    [Authored(Required = true)] Particles confetti = null!;
     [Authored(Required = true)] SoundSource music = null!, voice = null!;
 
     List<DungeonModel> dungeons = [];
@@ -42,15 +44,30 @@ class StageDoor : Component
         after.Clicked.Add(() => Turn(1));
         begin.Clicked.Add(Begin);
         resume.Clicked.Add(() => Leave(() => session.ContinueGame(false)));
+        renew.Clicked.Add(Begin);
         resume.Object.Switch(session.HasOpenRun);
+        renew.Object.Switch(session.HasOpenRun);
+        begin.Object.Switch(!session.HasOpenRun);
         settings.Clicked.Add(() => volumes.Open());
         lastShow.Tell(session.LastRun);
         volumes.Changed.Add(ShowVolumes);
         ShowVolumes();
         music.Play();
         Intermission.Open();
+        if (InGame.Result?.Result == EGameResult.PlayerWin)
+            StartRoutine(TakeBow());
         if (Pictures.Scale > 0)
             StartRoutine(ReadAhead());
+    }
+
+    IEnumerator<Wait> TakeBow()
+    {
+        yield return 0.5f;
+        confetti.Object.Switch(true);
+        confetti.Play();
+        Play("battle-win");
+        if (star != null)
+            yield return Wait.For(star.Pose("win", 3));
     }
 
     /// <summary>While the player chooses, another thread reads what every run needs.</summary>
@@ -130,7 +147,7 @@ class StageDoor : Component
     void Leave(Action way)
     {
         Play("ticket");
-        begin.Interactable = resume.Interactable = false;
+        begin.Interactable = resume.Interactable = renew.Interactable = false;
         way();
     }
 
