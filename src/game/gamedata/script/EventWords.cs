@@ -22,6 +22,8 @@ sealed class EventWords(StringComparer comparer, StringComparison comparison) : 
 {
     readonly Dictionary<string, List<(string Argument, EventKind? Kind)>> words = new(comparer);
 
+    public IEnumerable<string> All => words.Keys;
+
     public void Add(string word, EventKind? kind) => Add(word, ("", kind));
 
     public void Add(string word, params ReadOnlySpan<(string Argument, EventKind? Kind)> kinds) => words.Add(word, [.. kinds]);
