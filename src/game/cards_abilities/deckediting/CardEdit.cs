@@ -25,6 +25,22 @@ abstract class CardEdit<TModel, TView>(TModel model, Card? card) : Entity<TModel
     {
         ShowView(GameView.Instance?.CardVoid);
         EnableSorting(ESortingLayer.WindowOverlay, 101);
+        GameTick.RunCoroutine(HideChoice());
+    }
+
+    /// <summary>Keeps the screen dark until the window with the result has darkened it.</summary>
+    protected IEnumerator<Wait> MakeWay()
+    {
+        EnableSorting(ESortingLayer.Inspector, 0);
+        yield return GameTick.wait150ms;
+        TrashView();
+    }
+
+    /// <summary>The cards to choose from stay until the screen has darkened before them: it would flash up.</summary>
+    static IEnumerator<Wait> HideChoice()
+    {
+        yield return GameTick.wait150ms;
+        EntityInspector.Inspector?.Hide();
     }
 
     protected IEnumerator<Wait> Play(Card card, params string[] animations)

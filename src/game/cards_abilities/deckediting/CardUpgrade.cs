@@ -16,7 +16,7 @@ class CardUpgrade(Card? card) : CardEdit<CardUpgradeModel, CardUpgradeView>(new 
         yield return Wait.For(upgrade.StartUpgrade(copy));
         Card? upgraded = upgrade.UpgradedCard;
         IBaseWindow? result = Window.Show(new ItemWindow<Card>(upgraded, new ItemWindowModel("ラーニング完了", $"<color={NameColour}>{name}</color>をラーニングしました。")));
-        upgrade.TrashView();
+        GameTick.RunCoroutine(upgrade.MakeWay());
         yield return Wait.For(Window.UntilClosed(result));
         upgraded?.TrashView();
         copy.TrashView();

@@ -53,13 +53,7 @@ class ParameterView : EntityView
     {
         if (!detailsPanel.Exists())
             return;
-        detailsPanel.Switch(true);
-        if ((left && leftPanel.Exists() ? leftPanel : rightPanel) is { } side)
-        {
-            side.Switch(true);
-            detailsPanel.SetParent(side);
-        }
-        detailsPanel.LocalPosition = default;
+        detailsPanel.OpenAt(left && leftPanel.Exists() ? leftPanel : rightPanel);
         Highlight();
     }
 

@@ -27,9 +27,7 @@ class RoundTitle : EntityView
 
     static void Write(Label? label, string text)
     {
-        if (!label.Exists())
-            return;
-        label.Object.Switch(true);
-        label.Text = text;
+        label.Turn(true);
+        label.Write(text);
     }
 }
