@@ -10,8 +10,9 @@ sealed class PictureCheck : TableCheck
 {
     public override IEnumerable<ContentException> FindFaults(SourceTables tables) => FindMissing(tables).Concat(
         from row in tables.Rows(typeof(EnemyData))
-        let template = $"templates/{GameResources.EnemyArtPath}{((EnemyData)row.Record).Sprite}.xml"
-        where !tables.Has(template)
+        let name = ((EnemyData)row.Record).Sprite
+        let template = $"templates/{GameResources.EnemyArtPath}{name}.xml"
+        where !string.IsNullOrEmpty(name) && !tables.Has(template)
         select row.Fault($"there is no {template} that shows its figure", "sprite"));
 
     static IEnumerable<ContentException> FindMissing(SourceTables tables) =>
