@@ -27,7 +27,7 @@ abstract class TargetiveAction<T>(IActionUser? actionUser, BaseTarget? target, i
         if (!showsEffectFirst)
             yield return Wait.For(base.EndResolve());
 
-        // repeats hit the same targets, unless these are drawn by lot
+        // Repeats hit the same targets, unless these are drawn by lot.
         if (Target != null && (RessolveCount >= Repeats || !Target.IsLockOn()))
             Target.Clear();
     }
@@ -81,7 +81,7 @@ abstract class TargetiveAction<T>(IActionUser? actionUser, BaseTarget? target, i
     {
         if (Target == null || (string.IsNullOrEmpty(VisualEffect) && string.IsNullOrEmpty(SoundEffect)))
             yield break;
-        // most actions choose only when they resolve, which is after their effect
+        // Most actions choose only when they resolve, which is after their effect.
         if (Target.GetVfxCenters().Count == 0 && (Targets.Count == 0 || Target.GetVfxCenters().Count == 0))
             yield break;
         Template? effect = VFX.FindVFX(VisualEffect);

@@ -12,7 +12,7 @@ static class PickupWindows
     public static IEnumerator<Wait> ShowDisposed<T>(T item, IAbilityContainer? cause) where T : class, IPickable => item switch
     {
         Card card => UntilClosed(new ItemWindow<Card>(card, new("カード削除", $"<color=red>{cause?.GetName()}</color>の効果", acceptButton: OkButton))),
-        // the player sees it go from the belt
+        // The player sees it go from the belt.
         Potion when PlayerInventory.IsShowingPotions() => UntilClosed(null),
         _ => UntilClosed(new ItemDetailWindow<T>(item, new($"{item.GetPickupType()}削除", acceptButton: OkButton))),
     };

@@ -55,7 +55,7 @@ class PayDropStones : GameAction, ICrossCombatAction
             yield break;
         EPurchaseResult result = EPurchaseResult.None;
         yield return Wait.For(InGamePurchases.PayOrBuyGemsFor(this, Price, answer => result = answer));
-        // after anything but success the player is asked again
+        // After anything but success the player is asked again.
         yield return Wait.For(result == EPurchaseResult.Success ? ResolvePurchase() : DoResolve());
     }
 }

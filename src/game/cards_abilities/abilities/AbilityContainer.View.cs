@@ -57,10 +57,13 @@ partial class AbilityContainer<TModel, TView>
     {
         int lowest = GetLowestCountdown();
         AttachedView?.SetCountdown(lowest > MaxCountdown ? 0 : lowest);
-        if ((currentCountdown == 0 || currentCountdown != lowest) && this is Relic relic)
-            PlayerInventory.RelicDisc?.FocusOn(relic);
+        if (currentCountdown == 0 || currentCountdown != lowest)
+            OnCountdown();
         currentCountdown = lowest;
     }
+
+    /// <summary>The event that it waits for has come closer.</summary>
+    protected virtual void OnCountdown() { }
 
     protected override void OnHideView()
     {
@@ -126,13 +129,13 @@ class AbilityContainerView : EntityView
 
     public override SceneObject? GetVFXTransform() => VfxCenter;
 
-    public void SetName(string text) => NameText?.Text = text;
+    public void SetName(string text) => NameText.Write(text);
 
-    public virtual void SetDescription(string text) => Description?.Text = text;
+    public virtual void SetDescription(string text) => Description.Write(text);
 
-    public virtual void SetArtwork(Sprite? sprite) => Artwork?.Sprite = sprite;
+    public virtual void SetArtwork(Sprite? sprite) => Artwork.Picture(sprite);
 
-    public void SetCountdown(int countdown) => Countdown?.Text = countdown > 0 ? $"{countdown}" : "";
+    public void SetCountdown(int countdown) => Countdown.Write(countdown > 0 ? $"{countdown}" : "");
 
     public void RescaleCanvasGroup(float scale) => CanvasGroupRect?.Scale = new(scale);
 }

@@ -62,13 +62,7 @@ class DetailedContainerView : AbilityContainerView
     {
         if (!DetailsPanel.Exists())
             return;
-        DetailsPanel.Switch(true);
-        if ((left && LeftPanel.Exists() ? LeftPanel : RightPanel) is { IsDestroyed: false } side)
-        {
-            side.Switch(true);
-            DetailsPanel.SetParent(side);
-        }
-        DetailsPanel.LocalPosition = default;
+        DetailsPanel.OpenAt(left && LeftPanel.Exists() ? LeftPanel : RightPanel);
         Highlight();
     }
 

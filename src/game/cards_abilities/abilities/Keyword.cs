@@ -28,7 +28,7 @@ class KeywordView : EntityView
     [Authored] protected Label? KeywordName { get; set; }
     [Authored] protected Label? KeywordDescription { get; set; }
 
-    public void SetName(string text) => KeywordName?.Text = text;
+    public void SetName(string text) => KeywordName.Write(text);
 
-    public void SetDescription(string text) => KeywordDescription?.Text = text;
+    public void SetDescription(string text) => KeywordDescription.Write(text);
 }

@@ -58,7 +58,7 @@ abstract class Permanent<TModel, TView>(TModel? model, int stacks, TView? view =
         isInPlay = true;
         Listen<CombatResultsEvent>(OnCombatResults);
         SetUser(owner);
-        // what it did to the stats when it came was saved with them
+        // What it did to the stats when it came was saved with them.
         if (GameSave.IsLoading())
             TriggerLoadableAbilities(ETriggerCategory.OnEnterPlay);
         else

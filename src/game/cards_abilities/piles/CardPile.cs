@@ -12,7 +12,7 @@ static class CardPileUtils
     static readonly Dictionary<ECardPile, CardPileModel> styles = Enum.GetValues<ECardPile>().ToDictionary(
         pile => pile, pile => new CardPileModel(pile.ToString(), pile.ToString(), pile == ECardPile.DrawPile));
 
-    public static CardPileModel GetStyle(ECardPile pile) => styles.GetValueOrDefault(pile) ?? new CardPileModel(UtilEnum.NameOf(pile), UtilEnum.NameOf(pile), false);
+    public static CardPileModel GetStyle(ECardPile pile) => styles[pile];
 }
 
 /// <summary>Cards that lie on each other: the player sees how many there are, and can look through them.</summary>

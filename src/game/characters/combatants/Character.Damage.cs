@@ -32,7 +32,7 @@ partial class Character<TModel, TView>
             GameEvents.RaiseEvent(new WillBlock(this, attacker, incomingDamage));
             yield return default;
         }
-        // read after the wait: another hit of the same frame may have taken it
+        // Read after the wait: another hit of the same frame may have taken it.
         int block = CurrentBlock;
         if (block <= 0)
         {
@@ -171,7 +171,7 @@ partial class Character<TModel, TView>
     public void RecoverHP(int amount)
     {
         GetHP()?.IncreaseBy(amount);
-        // what is healed while the life still falls is not taken away again
+        // What is healed while the life still falls is not taken away again.
         if (isLosingHp)
             hpLossTarget = Math.Min(hpLossTarget + Math.Abs(amount), GetHP()?.MaxValue ?? 0);
         GameEvents.RaiseEvent(new RecoverHpEvent(this, amount));
@@ -214,7 +214,7 @@ partial class Character<TModel, TView>
         hpLossTarget = Math.Max(0, GetHpLossTarget() - amount);
         hpLossCooldown = hpLossDuration / Math.Max(0.01f, CurrentHp - hpLossTarget);
         isLosingHp = true;
-        // nobody aims at an enemy that will not survive the hit
+        // Nobody aims at an enemy that will not survive the hit.
         if (hpLossTarget < 1 && this is AiCharacter && currentZone != EZone.Graveyard)
             SetCurrentZone(EZone.Graveyard);
         if (isFirst)
@@ -234,7 +234,7 @@ partial class Character<TModel, TView>
             yield return Math.Max(hpLossCooldown, frame);
         }
         isLosingHp = false;
-        // whom somebody else has killed meanwhile does not die of this loss as well
+        // Whom somebody else has killed meanwhile does not die of this loss as well.
         if (!IsDead() || IsDying || hpLossTarget > 0)
             yield break;
         IsDying = true;

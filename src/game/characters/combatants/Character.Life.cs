@@ -19,7 +19,7 @@ partial class Character<TModel, TView>
     public void LeaveBattle()
     {
         GameEvents.RemoveEventListener<RefreshStatEvent>(OnRefreshStat);
-        // who is gone takes no turn any more
+        // Who is gone takes no turn any more.
         Turn.RemoveFromPending(this);
         if (this is AiCharacter character)
             Battle.RemoveCharacter(character);
@@ -44,7 +44,7 @@ partial class Character<TModel, TView>
 
     public virtual IEnumerator<Wait> StartDying(ITargetable? killer, int overkillDmg)
     {
-        // hits that are still on their way do not kill once more
+        // Hits that are still on their way do not kill once more.
         IsDying = true;
         AttachedView?.HideHUD();
         GetPermanentCollection().Cleanup();
@@ -53,7 +53,7 @@ partial class Character<TModel, TView>
         yield return Wait.For(WaitForAnimation("Death"));
         yield return Wait.For(Animate(ECharacterPose.Defeat, returnIdle: false));
         yield return default;
-        // a revival may be on its way, or on offer
+        // A revival may be on its way, or on offer.
         while (GameState.IsOngoing(EGameState.IAP) || ActionChain.Contains<Revive>())
             yield return default;
         var cleanup = new DeathCleanup(this);
@@ -75,7 +75,7 @@ partial class Character<TModel, TView>
         {
             if (zone.Contains(this))
             {
-                // he still stands where he was about to fall
+                // He still stands where he was about to fall.
                 SetCurrentZone(returnZone);
             }
             else if (zone.HasSpace())

@@ -76,11 +76,7 @@ partial class Character<TModel, TView>
 
     public void PreviewRandomTarget() => AttachedView?.ShowRandomTarget();
 
-    public void PreviewSelected()
-    {
-        if (this is AiCharacter)
-            Animate("Targeted");
-    }
+    public virtual void PreviewSelected() { }
 
     public void PreviewUnselectable() { }
 
@@ -88,12 +84,7 @@ partial class Character<TModel, TView>
 
     public void UnpreviewRandomTarget() => AttachedView?.HideRandomTarget();
 
-    public void ClearPreview()
-    {
-        HideTargetMarks();
-        if (this is AiCharacter)
-            EndDamagePreview();
-    }
+    public virtual void ClearPreview() => HideTargetMarks();
 
     public void OnTap(TapEvent tap)
     {

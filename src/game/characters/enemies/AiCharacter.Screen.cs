@@ -97,6 +97,14 @@ partial class AiCharacter
         AttachedView?.UnpreviewDamage();
     }
 
+    public override void PreviewSelected() => Animate("Targeted");
+
+    public override void ClearPreview()
+    {
+        base.ClearPreview();
+        EndDamagePreview();
+    }
+
     public override IEnumerator<Wait> ShowDetailsWindow()
     {
         if (GameState.IsOngoing(EGameState.Tutorial) && IsDisableShowDetails || IsInpecting())

@@ -84,7 +84,7 @@ partial class AiCharacter : Character<AiCharacterModel, AiCharacterView>, IRepli
             yield break;
         yield return default;
         myTurn = turn;
-        // attacks animate themselves
+        // Attacks animate themselves.
         if (Intent?.ContainsAttack() != true)
             yield return Wait.For(WaitForAnimation("Act"));
         UseIntent();

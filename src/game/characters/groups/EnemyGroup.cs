@@ -37,7 +37,7 @@ partial class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
     }
 
     public ECharacterCategory Category { get; }
-    public LootCollection? Loot => (GetModel() as EnemyGroupModel)?.Loot;
+    public LootCollection? Loot => Model?.Loot;
 
     /// <summary>The purses of the enemies are drawn anew at each look.</summary>
     public int Gold
@@ -46,7 +46,7 @@ partial class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
         {
             int gold = goldAdjustment + stolenGold;
             foreach (AiCharacter enemy in lootableEnemies)
-                if (!enemy.IsRunaway && enemy.GetModel() is AiCharacterModel model)
+                if (!enemy.IsRunaway && enemy.Model is { } model)
                     gold += model.Gold.RandInclusive;
             return gold;
         }
@@ -75,7 +75,7 @@ partial class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
 
     public void ApplyDefaultModifiers(bool resetHp)
     {
-        if (GetModel() is not EnemyGroupModel { GroupModifiers: { Count: > 0 } modifiers })
+        if (Model is not { GroupModifiers: { Count: > 0 } modifiers })
             return;
         foreach (AiCharacter enemy in GetEnemies())
             if (enemy.Category != ECharacterCategory.Minion)
@@ -92,14 +92,14 @@ partial class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
 
     public void RemoveFromLootable(AiCharacter enemy)
     {
-        // an enemy of a battle that was taken up again stands for one of the same kind
+        // An enemy of a battle that was taken up again stands for one of the same kind.
         if (!lootableEnemies.Remove(enemy) && lootableEnemies.FindIndex(other => other.GetID() == enemy.GetID()) is >= 0 and int same)
             lootableEnemies.RemoveAt(same);
     }
 
     public void AddStolen(int stolenGold) => this.stolenGold += Math.Max(0, stolenGold);
 
-    public bool IsHuge() => (GetModel() as EnemyGroupModel)?.IsHuge() ?? false;
+    public bool IsHuge() => Model?.IsHuge() ?? false;
 
     public bool IsAnyLosingHp()
     {

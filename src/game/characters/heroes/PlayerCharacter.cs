@@ -13,7 +13,7 @@ partial class PlayerCharacter : Character<PlayerCharacterModel, PlayerCharacterV
 
     /// <summary>Set by tutorials that keep the details window shut.</summary>
     public static bool IsDisableShowDetails { get; set; }
-    public EHero HeroType => (GetModel() as PlayerCharacterModel)?.Hero ?? EHero.Avrel;
+    public EHero HeroType => Model?.Hero ?? EHero.Avrel;
     public VitalStat? Energy => GetStat<VitalStat>(EStat.Energy);
     public CharacterStat? HandOpening => GetStat<CharacterStat>(EStat.HandOpening);
     /// <summary>How many cards a turn begins with.</summary>

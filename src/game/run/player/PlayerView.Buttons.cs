@@ -154,8 +154,6 @@ partial class PlayerView
     /// <summary>Every button of the HUD closes the potion belt first.</summary>
     static void Wire(Button? button, Action action) => button.AddOnPointerDown(() =>
     {
-        if (!button!.IsUsable)
-            return;
         PlayerInventory.ClosePotions();
         action();
     });
