@@ -6,7 +6,7 @@ namespace Teka.Characters;
 /// </remarks>
 partial class Character<TModel, TView>
 {
-    const float hpLossDuration = 0.25f;
+    const float HpLossDuration = 0.25f;
 
     bool isImmortal, isLosingHp;
     int hpLossTarget;
@@ -212,7 +212,7 @@ partial class Character<TModel, TView>
     {
         bool isFirst = !isLosingHp;
         hpLossTarget = Math.Max(0, GetHpLossTarget() - amount);
-        hpLossCooldown = hpLossDuration / Math.Max(0.01f, CurrentHp - hpLossTarget);
+        hpLossCooldown = HpLossDuration / Math.Max(0.01f, CurrentHp - hpLossTarget);
         isLosingHp = true;
         // Nobody aims at an enemy that will not survive the hit.
         if (hpLossTarget < 1 && this is AiCharacter && currentZone != EZone.Graveyard)
