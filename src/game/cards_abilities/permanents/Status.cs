@@ -113,7 +113,7 @@ class Status(StatusModel? model, int stacks) : Permanent<StatusModel, StatusView
         fade.Stop(this);
         base.SetStacks(0);
         if (announcedTo != null)
-            GameEvents.RaiseEvent(new RemovePermanentEvent<Status>(announcedTo, this));
+            Raise(new RemovePermanentEvent<Status>(announcedTo, this));
     }
 
     void RefreshRetains()
