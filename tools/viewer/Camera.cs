@@ -24,10 +24,10 @@ sealed class Camera
           have ID                puts a card into the hand, a talisman or a potion among the belongings
           run DUNGEON HEROINE    begins a run, on its map
           door                   goes to the stage door
-          meet WHAT              Camp, Shop, Treasure or Happening, straight from the map
+          meet WHAT              Camp, Shop, Treasure, Happening or the page of one, straight from the map
           play SECONDS | STATE   somebody plays for so long, or until the game is about Looting, Shopping, Camping, InTreassure, InHappening, BattleResults …
           wait SECONDS
-          press NAME             presses a card in hand, an enemy, a potion, or whatever else has that name or reads so
+          press NAME             presses a card in hand, an enemy, the heroine (Avrel), a potion, or whatever else has that name or reads so
           shot                   one photograph
           film SECONDS           ten a second
         as in: tools/film fight こぼれたインク Avrel press スラッシュ wait 0.6 press インクスライム film 1.5
@@ -85,7 +85,7 @@ sealed class Camera
                 driver.Play(1);
                 break;
             case "meet":
-                Meet(words.Dequeue());
+                Meet(words.Dequeue(), step);
                 driver.Play(2);
                 break;
             case "play" when Enum.TryParse(words.Peek(), out EGameState state) && !char.IsAsciiDigit(words.Peek()[0]):
@@ -123,7 +123,7 @@ sealed class Camera
         }
     }
 
-    static void Meet(string what)
+    void Meet(string what, string step)
     {
         switch (what)
         {
@@ -131,13 +131,21 @@ sealed class Camera
             case nameof(Shop): Shop.Enter(null); break;
             case nameof(Treasure): Treasure.Enter(null); break;
             case nameof(Happening): Happening.Enter(null); break;
-            default: throw new FormatException($"{what}: nothing of that name can be met");
+            default:
+                HappeningModel page = DatabaseManager.Find<HappeningModel>(what) ?? throw new FormatException($"{what}: nothing of that name can be met");
+                Happening.Enter(null);
+                Await(() => GameState.IsOngoing(EGameState.InHappening), LongestEntry, step);
+                Happening.GetCurrent()!.HappeningList.Add(page);
+                Happening.StartRoulette(page);
+                Await(() => Happening.CurrentModel == page && Happening.GetCurrent()!.OptionsHistory.Count > 0, LongestEntry, step);
+                break;
         }
     }
 
     SceneObject Find(string name)
         => Hand.Instance?.GetEntities().Find(card => card.GetID() == name)?.GetTransform()
         ?? Battle.GetCurrent()?.EnemyGroup.GetEnemies().Find(enemy => enemy.GetID() == name)?.GetTransform()
+        ?? (Player.Hero?.GetID() == name ? Player.Hero.GetTransform() : null)
         ?? PlayerInventory.GetPotions().Find(potion => potion.GetID() == name)?.GetTransform()
         ?? driver.Find(name) ?? driver.FindWords(name) ?? throw new FormatException($"{name}: nothing of that name can be seen");
 

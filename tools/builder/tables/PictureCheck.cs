@@ -9,10 +9,10 @@ namespace Builder.Tables;
 sealed class PictureCheck : TableCheck
 {
     public override IEnumerable<ContentException> FindFaults(SourceTables tables) => FindMissing(tables).Concat(
-        from row in tables.Rows(typeof(EnemyData))
-        let template = $"templates/{GameResources.EnemyArtPath}{((EnemyData)row.Record).Sprite}.xml"
+        from cell in tables.Cells(typeof(EnemyData), header => header == "sprite")
+        let template = $"templates/{GameResources.EnemyArtPath}{cell.Text}.xml"
         where !tables.Has(template)
-        select row.Fault($"there is no {template} that shows its figure", "sprite"));
+        select cell.Fault($"there is no {template} that shows its figure"));
 
     static IEnumerable<ContentException> FindMissing(SourceTables tables) =>
         from sheet in tables.Sheets

@@ -79,9 +79,7 @@ class Treasure : Encounter<Treasure, TreasureModel, TreasureView>
     public static IEnumerator<Wait> AddTreasure(int amount, BaseDuration? duration = null)
     {
         yield return default;
-        var modifier = new Modifier(EStat.None, amount, EModifierType.Addition);
-        TreasureCount.AddModifier(modifier);
-        (duration ?? BaseDuration.EndOfDungeon).Start(modifier);
+        TreasureCount.AddModifier(new Modifier(EStat.None, amount, EModifierType.Addition), duration);
     }
 
     public override IEnumerator<Wait> Start()

@@ -78,9 +78,7 @@ class StageDoor : Component
         _ = Task.Run(InGame.ReadAhead);
     }
 
-    void Choose(Candidate candidate) => Choose(candidate, 0.35f);
-
-    void Choose(Candidate candidate, float seconds)
+    void Choose(Candidate candidate, float seconds = 0.35f)
     {
         if (star == candidate)
             return;
