@@ -98,9 +98,11 @@ sealed class Camera
                     player.Act();
                     return GameState.IsOngoing(state);
                 }, LongestPlay, $"{step} {state}");
+                player.LetGo();
                 break;
             case "play":
                 Watch(Seconds(words), player.Act);
+                player.LetGo();
                 break;
             case "tell":
                 GameEvents.AddEventListener<ActionRessolvedEvent>(Tell);

@@ -83,7 +83,7 @@ class Parameter : Entity<ParameterModel, ParameterView>, IClickableEntity
         }
         view.SetName(GetName());
         view.SetDescription(GetDescriptionDisplay());
-        view.SetIcon(Icon);
+        view.SetIcon(stat.Value < 0 ? Model?.DownIcon ?? Icon : Icon);
         view.SetBuffValue(buff - raw);
         view.SetDebuffValue(debuff - raw);
         view.SetMultiplier(multiplier);
@@ -127,8 +127,11 @@ class Parameter : Entity<ParameterModel, ParameterView>, IClickableEntity
 
     void ShowBelowCharacter()
     {
-        if (Root is { } place)
-            ShowView(place);
+        if (Root is not { } place)
+            return;
+        ShowView(place);
+        // showing puts a badge that is there already into the middle of them
+        Layouts.ArrangeNow(place);
     }
 
     void OnCharacterDeath(DeathEvent death)
