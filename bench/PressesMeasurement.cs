@@ -77,10 +77,12 @@ sealed class PressesMeasurement : SpreadMeasurement
                 Fault($"an empty screen: {run.Where()}");
             else if (round % Check == Check - 1 && !GoesOn(driver, player))
                 Fault($"stands still: {run.Where()}");
-            else if (mind.Range(0, 100) == 0 && InGame.isInDungeon)
+            else if (mind.Range(0, 100) == 0)
             {
-                player.Note("quits");
-                Frame.Quit();
+                bool isCutOff = mind.Range(0, 2) == 0;
+                player.Note(isCutOff ? "is cut off" : "quits");
+                if (!isCutOff)
+                    Frame.Quit();
                 Open();
                 // whoever comes back has another clock
                 player = new RestlessPlayer(driver, (ulong)(seed + round), trail);
