@@ -93,14 +93,6 @@ partial class Character<TModel, TView>
             Raise(new ConfirmPlayEvent());
     }
 
-    public void OnDoubleTap(DoubleTapEvent doubleTap) { }
-
-    public void OnLongTapRelease(LongTapEvent longTap) { }
-
-    public void OnPointerEnter(PointerEnterEvent pointerEnter) { }
-
-    public void OnPointerExit(PointerExitEvent pointerExit) { }
-
     public void OnLongPress(PointerDownEvent? press)
     {
         bool isTargeted = RaiseTargeted();
