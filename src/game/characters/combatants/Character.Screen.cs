@@ -2,9 +2,7 @@ namespace Teka.Characters;
 
 partial class Character<TModel, TView>
 {
-    Animator? animator;
-
-    public Animator? Animator => animator.Exists() ? animator : animator = GetRawView()?.GetAnimator();
+    public Animator? Animator => AttachedView?.GetAnimator();
 
     public override void ShowView(SceneObject? parent = null)
     {
