@@ -23,6 +23,17 @@ sealed class PlayedRun(HeadlessDriver driver, int seed, DungeonModel dungeon)
     public static string Belongings() => $"{Floor.GetCurrent()?.GetID()} row {Floor.CurrentCell?.GetRow()}, {Player.Hero?.GetHP()}, {PlayerInventory.Gold} gold, "
         + string.Join(' ', [.. PlayerInventory.GetCardsInDeck()!.Select(card => card.GetID()).Order(), .. PlayerInventory.GetRelics()!.Select(relic => relic.GetID()), .. PlayerInventory.GetPotions().Select(potion => potion.GetID())]);
 
+    /// <summary>Those that a player can choose.</summary>
+    public static List<DungeonModel> Dungeons() => DatabaseManager.GetAll<DungeonModel>().FindAll(dungeon => !TutorialDatabase.DungeonID.Contains(dungeon.ID));
+
+    /// <summary>Waits until the first screen is calm.</summary>
+    public static void ComeToTheDoor(HeadlessDriver driver)
+    {
+        if (!driver.Until(() => Opening.Stands, 200))
+            Log.Error("the curtain stays closed");
+        driver.Play(5);
+    }
+
     public void Begin()
     {
         (Chance.Rules.Seed, Chance.Looks.Seed) = ((ulong)seed, (ulong)seed + 1);
@@ -66,6 +77,7 @@ sealed class PlayedRun(HeadlessDriver driver, int seed, DungeonModel dungeon)
     void ComeToTheMap()
     {
         driver.Until(() => InGame.isInDungeon && Dungeon.IsReady && !GameSave.IsLoading(), 100);
+        Receipts.Keep();
         GameEvents.AddEventListener<PlayEvent<Card>>(play => Note("played", play.Playable));
         GameEvents.AddEventListener<ObtainEvent<Card>>(got => Note("picked", got.GetPickup()));
         GameEvents.AddEventListener<ObtainEvent<Relic>>(got => Note("talisman", got.GetPickup()));

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
 using Outgame.UI.Teka;
-using Tests.Run;
 
 namespace Bench;
 
@@ -18,43 +17,28 @@ sealed class RunsMeasurement : SpreadMeasurement
     protected override void Play(int firstSeed, int count)
     {
         int seed = firstSeed;
-        Log.Written += (level, message) =>
-        {
-            if (level == LogLevel.Error)
-                Tell("fault", message.Split('\n')[0], seed);
-        };
+        TellErrors(() => seed);
         var driver = HeadlessDriver.Start();
         Opening.DefineScenes();
         Scenes.Load(DungeonSession.outgameScene);
-        ComeToTheDoor(driver);
-        List<DungeonModel> dungeons = DatabaseManager.GetAll<DungeonModel>().FindAll(dungeon => !TutorialDatabase.DungeonID.Contains(dungeon.ID));
-        Dictionary<string, int>? before = null;
+        PlayedRun.ComeToTheDoor(driver);
+        List<DungeonModel> dungeons = PlayedRun.Dungeons();
+        Leftovers? leftovers = null;
         string? first = null;
         var clock = Stopwatch.StartNew();
         for (; seed < firstSeed + count; seed++)
         {
             string played = PlayRun(driver, seed, dungeons, isTold: true);
             first ??= played;
-            before ??= Count(Census.Take());
+            leftovers ??= new();
         }
         seed = firstSeed;
         string again = PlayRun(driver, seed, dungeons, isTold: false);
         if (again != first)
             Tell("fault", "the same seed plays another run", $"{seed}: {first} / {again}");
-        // at the same door as after the first run; some things are made once and for good, such as the players of voices
-        foreach (var (thing, number) in Count(Census.Take()))
-            if (number > before!.GetValueOrDefault(thing) + 1)
-                Tell("fault", $"left behind: {thing}", $"{seed}: {number} of them");
+        foreach (var (thing, number) in leftovers!.Find())
+            Tell("fault", $"left behind: {thing}", $"{seed}: {number} of them");
         Tell("processor", clock.Elapsed.TotalSeconds);
-    }
-
-    static Dictionary<string, int> Count(List<string> things) => things.CountBy(thing => thing).ToDictionary();
-
-    static void ComeToTheDoor(HeadlessDriver driver)
-    {
-        if (!driver.Until(() => Opening.Stands, 200))
-            Tell("fault", "the curtain stays closed");
-        driver.Play(5);
     }
 
     /// <summary>Answers how it went.</summary>
@@ -67,7 +51,7 @@ sealed class RunsMeasurement : SpreadMeasurement
         {
             string evening = PlayedRun.Belongings();
             GameTick.RunCoroutine(InGame.ReturnTitle());
-            ComeToTheDoor(driver);
+            PlayedRun.ComeToTheDoor(driver);
             run.TakeUp();
             if (evening != PlayedRun.Belongings())
                 Tell("fault", "another run in the morning", $"{seed}: {evening} / {PlayedRun.Belongings()}");
@@ -77,7 +61,7 @@ sealed class RunsMeasurement : SpreadMeasurement
             TellHang($"no end: {run.Where()}", seed);
             Environment.Exit(0);
         }
-        ComeToTheDoor(driver);
+        PlayedRun.ComeToTheDoor(driver);
         if (isTold)
             foreach (var (kind, what, more) in run.Told)
                 Tell(kind, what, more);

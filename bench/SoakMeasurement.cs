@@ -32,11 +32,7 @@ sealed class SoakMeasurement : SpreadMeasurement
         double game = 0;
         int won = 0, seed = firstSeed;
         string state = "";
-        Log.Written += (level, message) =>
-        {
-            if (level == LogLevel.Error)
-                Tell("fault", message.Split('\n')[0], seed);
-        };
+        TellErrors(() => seed);
         var clock = Stopwatch.StartNew();
         for (; seed < firstSeed + count; seed++)
         {

@@ -42,6 +42,13 @@ abstract class SpreadMeasurement : Measurement
 
     protected static void Tell(string kind, object what, object? more = null) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{kind}\t{what}\t{more}"));
 
+    /// <summary>From now on whatever is logged as an error is a fault.</summary>
+    protected static void TellErrors(Func<int> seed) => Log.Written += (level, message) =>
+    {
+        if (level == LogLevel.Error)
+            Tell("fault", message.Split('\n')[0], seed());
+    };
+
     /// <summary>A fault that can be looked at: TEKA_PICTURE names the file for what a player would see.</summary>
     protected static void TellHang(string what, int seed)
     {

@@ -25,7 +25,8 @@ sealed class Camera
           fight GROUP HEROINE    begins a fight
           have ID                puts a card into the hand, a talisman or a potion among the belongings
           run DUNGEON HEROINE    begins a run, on its map
-          meet PAGE              goes from the map into this happening
+          door                   goes to the stage door
+          meet WHAT              Camp, Shop, Treasure, Happening or the page of one, straight from the map
           play SECONDS | STATE   somebody plays for so long, or until the game is about Looting, Shopping, Camping, InTreassure, InHappening, BattleResults …
           tell                   writes from now on which card, status or talisman does what
           wait SECONDS
@@ -81,15 +82,14 @@ sealed class Camera
                 Await(() => Dungeon.IsReady, LongestEntry, step);
                 driver.Play(3);
                 break;
+            case "door":
+                Scenes.Load(DungeonSession.outgameScene);
+                Await(() => Opening.Stands, LongestEntry, step);
+                driver.Play(1);
+                break;
             case "meet":
-                string page = words.Dequeue();
-                HappeningModel happening = DatabaseManager.Find<HappeningModel>(page) ?? throw new FormatException($"{page}: no happening has this id");
-                Happening.Enter(Floor.CurrentCell);
-                Await(() => GameState.IsOngoing(EGameState.InHappening), LongestEntry, step);
-                Happening.GetCurrent()!.HappeningList.Add(happening);
-                Happening.StartRoulette(happening);
-                Await(() => Happening.CurrentModel?.ID == page && Happening.GetCurrent()!.OptionsHistory.Count > 0, LongestEntry, step);
-                driver.Play(1.5);
+                Meet(words.Dequeue(), step);
+                driver.Play(2);
                 break;
             case "play" when Enum.TryParse(words.Peek(), out EGameState state) && !char.IsAsciiDigit(words.Peek()[0]):
                 words.Dequeue();
@@ -126,6 +126,25 @@ sealed class Camera
                 break;
             default:
                 throw new FormatException($"{step}: no such step");
+        }
+    }
+
+    void Meet(string what, string step)
+    {
+        switch (what)
+        {
+            case nameof(Camp): Camp.Enter(null); break;
+            case nameof(Shop): Shop.Enter(null); break;
+            case nameof(Treasure): Treasure.Enter(null); break;
+            case nameof(Happening): Happening.Enter(null); break;
+            default:
+                HappeningModel page = DatabaseManager.Find<HappeningModel>(what) ?? throw new FormatException($"{what}: nothing of that name can be met");
+                Happening.Enter(null);
+                Await(() => GameState.IsOngoing(EGameState.InHappening), LongestEntry, step);
+                Happening.GetCurrent()!.HappeningList.Add(page);
+                Happening.StartRoulette(page);
+                Await(() => Happening.CurrentModel == page && Happening.GetCurrent()!.OptionsHistory.Count > 0, LongestEntry, step);
+                break;
         }
     }
 

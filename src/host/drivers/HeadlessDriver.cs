@@ -71,6 +71,9 @@ public sealed class HeadlessDriver
     /// <summary>The text that a player can read now and that holds these words.</summary>
     public SceneObject? FindWords(string words) => Active().FirstOrDefault(thing => thing.Graphic is Label { IsActive: true } label && label.Text.Contains(words, StringComparison.Ordinal) && Sheets.IsSeen(thing));
 
+    /// <summary>Where a person would press to meet an object.</summary>
+    public static Vector2 Middle(SceneObject thing) => Vector2.Transform(thing.Corner + thing.Size / 2, thing.ToWorld);
+
     /// <summary>Presses and releases in the middle of an object, as a person would: what lies in front of it gets the press.</summary>
     public void Press(SceneObject on)
     {
@@ -144,10 +147,8 @@ public sealed class HeadlessDriver
 
     static double Passed => Clock.Scale > 0 ? Clock.Advance : Clock.RealAdvance;
 
-    /// <summary>Where a person would press to meet an object.</summary>
-    public static Vector2 Middle(SceneObject thing) => Vector2.Transform(thing.Corner + thing.Size / 2, thing.ToWorld);
-
-    static IEnumerable<SceneObject> Active()
+    /// <summary>Everything that is switched on, in the order of the scene.</summary>
+    public static IEnumerable<SceneObject> Active()
     {
         var open = new Stack<SceneObject>(Scenes.AllRoots.Reverse());
         while (open.TryPop(out SceneObject? thing))

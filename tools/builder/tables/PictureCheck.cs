@@ -9,11 +9,10 @@ namespace Builder.Tables;
 sealed class PictureCheck : TableCheck
 {
     public override IEnumerable<ContentException> FindFaults(SourceTables tables) => FindMissing(tables).Concat(
-        from row in tables.Rows(typeof(EnemyData))
-        let name = ((EnemyData)row.Record).Sprite
-        let template = $"templates/{GameResources.EnemyArtPath}{name}.xml"
-        where !string.IsNullOrEmpty(name) && !tables.Has(template)
-        select row.Fault($"there is no {template} that shows its figure", "sprite"));
+        from cell in tables.Cells(typeof(EnemyData), header => header == "sprite")
+        let template = $"templates/{GameResources.EnemyArtPath}{cell.Text}.xml"
+        where !tables.Has(template)
+        select cell.Fault($"there is no {template} that shows its figure"));
 
     static IEnumerable<ContentException> FindMissing(SourceTables tables) =>
         from sheet in tables.Sheets

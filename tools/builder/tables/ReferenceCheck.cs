@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using LumiKDX.DataConversion;
-using LumiKDX.Serializer;
 
 namespace Builder.Tables;
 
@@ -32,23 +31,17 @@ sealed partial class ReferenceCheck : TableCheck
         select power.Fault("a status has this id too, and characters carry both in one list", "powerid"));
 
     static IEnumerable<ContentException> FindUnexplained(SourceTables tables) =>
-        from sheet in tables.Sheets
-        from column in KeyedProperty.Of(sheet).Select(stored => stored.Property)
-        where column.PropertyType == typeof(string)
-        from row in tables.Rows(sheet)
-        from Match word in MarkedWord().Matches((string?)column.GetValue(row.Record) ?? "")
+        from cell in tables.Cells(_ => true)
+        from Match word in MarkedWord().Matches(cell.Text)
         where tables.Find(typeof(KeywordData), word.Groups[1].Value.ToLowerInvariant()) == null
-        select row.Fault(tables.Miss(typeof(KeywordData), word.Groups[1].Value), SheetReader.HeaderOf(column));
+        select cell.Fault(tables.Miss(typeof(KeywordData), word.Groups[1].Value));
 
     [GeneratedRegex("<k>(.*?)</k>")] private static partial Regex MarkedWord();
 
     static IEnumerable<ContentException> FindLost(SourceTables tables) =>
         from reference in references
-        from column in KeyedProperty.Of(reference.Sheet).Select(stored => stored.Property)
-        let header = SheetReader.HeaderOf(column)
-        where header.TrimEnd("0123456789".ToCharArray()) == reference.Column
-        from row in tables.Rows(reference.Sheet)
-        from id in ((string?)column.GetValue(row.Record) ?? "").Split(reference.Column == "dungeons" ? ',' : '\n', StringSplitOptions.RemoveEmptyEntries)
+        from cell in tables.Cells(reference.Sheet, header => SourceCell.FamilyOf(header) == reference.Column)
+        from id in cell.Text.Split(reference.Column == "dungeons" ? ',' : '\n', StringSplitOptions.RemoveEmptyEntries)
         where tables.Find(reference.Named, SourceRow.NameIn(id)!) == null
-        select row.Fault(tables.Miss(reference.Named, SourceRow.NameIn(id)!), header);
+        select cell.Fault(tables.Miss(reference.Named, SourceRow.NameIn(id)!));
 }

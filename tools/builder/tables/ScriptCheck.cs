@@ -1,5 +1,4 @@
 using LumiKDX.DataConversion;
-using LumiKDX.Serializer;
 using Teka.Abilities;
 using Teka.Cards;
 using Teka.Characters;
@@ -46,17 +45,10 @@ sealed class ScriptCheck : TableCheck
     };
 
     public override IEnumerable<ContentException> FindFaults(SourceTables tables) =>
-        from sheet in tables.Sheets
-        from column in KeyedProperty.Of(sheet).Select(stored => stored.Property)
-        let header = SheetReader.HeaderOf(column)
-        let judge = judges.GetValueOrDefault(header.TrimEnd("0123456789".ToCharArray()))
-        where judge != null
-        from row in tables.Rows(sheet)
-        let cell = column.GetValue(row.Record) as string
-        where !string.IsNullOrEmpty(cell)
-        from fault in judge(cell, tables)
+        from cell in tables.Cells(header => judges.ContainsKey(SourceCell.FamilyOf(header)))
+        from fault in judges[cell.Family](cell.Text, tables)
         where fault != null
-        select row.Fault(fault, header);
+        select cell.Fault(fault);
 
     static IEnumerable<string?> JudgeAction(string cell, SourceTables tables)
     {

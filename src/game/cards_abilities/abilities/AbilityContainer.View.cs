@@ -11,9 +11,6 @@ partial class AbilityContainer<TModel, TView>
     /// <summary>The keyword window that it has opened.</summary>
     protected KeywordWindow? KeywordWindow { get; set; }
 
-    /// <summary>The view that it has now, if any.</summary>
-    protected TView? AttachedView => RawView as TView;
-
     public Sprite? GetArtwork() => Model?.Artwork;
     public override string GetDescriptionDisplay() => RichText.ColorizeKeywords(Description);
     public virtual bool CanShowKeywords() => !IsShowingKeywords();
@@ -60,10 +57,13 @@ partial class AbilityContainer<TModel, TView>
     {
         int lowest = GetLowestCountdown();
         AttachedView?.SetCountdown(lowest > MaxCountdown ? 0 : lowest);
-        if ((currentCountdown == 0 || currentCountdown != lowest) && this is Relic relic)
-            PlayerInventory.RelicDisc?.FocusOn(relic);
+        if (currentCountdown == 0 || currentCountdown != lowest)
+            OnCountdown();
         currentCountdown = lowest;
     }
+
+    /// <summary>The event that it waits for has come closer.</summary>
+    protected virtual void OnCountdown() { }
 
     protected override void OnHideView()
     {
@@ -129,13 +129,13 @@ class AbilityContainerView : EntityView
 
     public override SceneObject? GetVFXTransform() => VfxCenter;
 
-    public void SetName(string text) => NameText?.Text = text;
+    public void SetName(string text) => NameText.Write(text);
 
-    public virtual void SetDescription(string text) => Description?.Text = text;
+    public virtual void SetDescription(string text) => Description.Write(text);
 
-    public virtual void SetArtwork(Sprite? sprite) => Artwork?.Sprite = sprite;
+    public virtual void SetArtwork(Sprite? sprite) => Artwork.Picture(sprite);
 
-    public void SetCountdown(int countdown) => Countdown?.Text = countdown > 0 ? $"{countdown}" : "";
+    public void SetCountdown(int countdown) => Countdown.Write(countdown > 0 ? $"{countdown}" : "");
 
     public void RescaleCanvasGroup(float scale) => CanvasGroupRect?.Scale = new(scale);
 }

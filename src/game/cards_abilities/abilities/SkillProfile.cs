@@ -24,7 +24,7 @@ class SkillProfile : Entity<SkillProfileModel, SkillProfileView>, IClickableEnti
 
     public override void RefreshView()
     {
-        if (RawView is not SkillProfileView view)
+        if (AttachedView is not { } view)
             return;
         view.SetIcon(Model?.Icon);
         view.SetName(Model?.Name ?? "");
@@ -65,7 +65,7 @@ class SkillProfileView : EntityView
     [Authored] protected Label? SkillName { get; set; }
     [Authored] protected Label? SkillDescription { get; set; }
 
-    public void SetIcon(Sprite? sprite) => SkillIcon?.Sprite = sprite;
-    public void SetName(string text) => SkillName?.Text = text;
-    public void SetDescription(string text) => SkillDescription?.Text = text;
+    public void SetIcon(Sprite? sprite) => SkillIcon.Picture(sprite);
+    public void SetName(string text) => SkillName.Write(text);
+    public void SetDescription(string text) => SkillDescription.Write(text);
 }

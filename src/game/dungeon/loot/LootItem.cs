@@ -17,7 +17,6 @@ abstract class LootItem : Entity<LootItemModel, LootItemView>, ILootItem, IClick
     protected LootItem(LootItemModel? model, LootItemView? view, LootCollection? lootCollection) : base(model, view) => LootCollection = lootCollection;
 
     public LootCollection? LootCollection { get; }
-    protected LootItemView? AttachedView => RawView as LootItemView;
 
     public void Drop(SceneObject? center, Vector2 offset) => GameTick.RunCoroutine(DropSequence(center, offset));
 

@@ -73,7 +73,7 @@ class Parameter : Entity<ParameterModel, ParameterView>, IClickableEntity
 
     public override void RefreshView()
     {
-        if (ViewStat is not { } stat || RawView is not ParameterView view)
+        if (ViewStat is not { } stat || AttachedView is not { } view)
             return;
         int raw = stat.RawValue, buff = stat.GetBuffValue(), debuff = stat.GetDebuffValue(), multiplier = stat.GetTotalMultiplier();
         if (raw == 0 && buff == 0 && debuff == 0 && multiplier == 1)
@@ -100,7 +100,7 @@ class Parameter : Entity<ParameterModel, ParameterView>, IClickableEntity
     public virtual void OnLongPress(PointerDownEvent? press)
     {
         // Details open towards the middle of the stage.
-        if (RawView is not ParameterView view || !view.ToggleDetails(left: Character is AiCharacter))
+        if (AttachedView is not { } view || !view.ToggleDetails(left: Character is AiCharacter))
         {
             StopListening<ShowDetailsEvent>(OnShowDetails);
             return;
@@ -121,7 +121,7 @@ class Parameter : Entity<ParameterModel, ParameterView>, IClickableEntity
 
     void HideDetails()
     {
-        (RawView as ParameterView)?.HideDetails();
+        AttachedView?.HideDetails();
         StopListening<ShowDetailsEvent>(OnShowDetails);
     }
 

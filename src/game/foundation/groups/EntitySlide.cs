@@ -111,7 +111,7 @@ class EntitySlide<T> : EntityLayout<EntitySlideModel, EntitySlideView>, IEntityS
         view.SetType((item as IPickable)?.GetPickupType() ?? "");
 
         Card? card = item as Card;
-        string? cost = card?.Model?.Cost.Contains('X', StringComparison.OrdinalIgnoreCase) == true ? "X" : card?.Cost?.Value.ToString(CultureInfo.InvariantCulture);
+        string? cost = card?.Model?.CostsAllEnergy == true ? "X" : card?.Cost?.Value.ToString(CultureInfo.InvariantCulture);
         if (cost != null)
         {
             view.SetCostFrame(card!.GetCategory());

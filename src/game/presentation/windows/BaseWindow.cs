@@ -141,8 +141,7 @@ abstract class BaseWindow<TModel, TView> : Entity<TModel, TView>, IBaseWindow<TM
 
     IEnumerator<Wait> WaitAndOpen(IBaseWindow? previousWindow)
     {
-        while (previousWindow?.IsOpen() == true)
-            yield return default;
+        yield return Wait.For(Window.UntilClosed(previousWindow));
         Open();
     }
 

@@ -40,7 +40,7 @@ class LootWindowView : BaseWindowView
         yield return GameTick.wait150ms;
         foreach (ILootItem item in items)
         {
-            // Whoever was quick has taken it, or the window is gone.
+            // The window has gone meanwhile, and its view may show others by now.
             if (!viewItems.Contains(item) || !itemsRoot.IsActive)
                 continue;
             item.ShowInside(itemsRoot);

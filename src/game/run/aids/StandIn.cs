@@ -60,7 +60,8 @@ partial class StandIn(ulong seed = 1)
     /// <summary>Presses a button that an entity's view has under this name.</summary>
     bool Press(IEntity? on, string button) => on?.GetRawView() is { } view && view.Exists() && Press(view.Object.Find(button));
 
-    static bool IsWithinReach(SceneObject? thing)
+    /// <summary>Whether a press on its middle would meet it.</summary>
+    public static bool IsWithinReach(SceneObject? thing)
     {
         if (!thing.Exists() || !thing.IsActive || thing.Get<Button>() is { IsUsable: false })
             return false;

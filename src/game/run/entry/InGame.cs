@@ -12,6 +12,7 @@ static partial class InGame
     {
         DropMap = [];
         mostPlayedCards = 0;
+        isInDungeon = false;
     });
 
     /// <summary>Stays after the run, for the results.</summary>
@@ -30,11 +31,11 @@ static partial class InGame
     public static void Start(InGameModel model)
     {
         isContinueCancel = false;
-        isInDungeon = true;
         Result = null;
         GameModel = model;
         BGM.Stop();
         RunScope.Reset();
+        isInDungeon = true;
         GameEvents.AddEventListener<FloorSetupEvent>(OnFloorSetup);
         LoadInGameScene(OnBegin);
     }
@@ -45,7 +46,6 @@ static partial class InGame
     {
         isContinueCancel = continueCancel;
         isContinueReady = false;
-        isInDungeon = true;
         BGM.Stop();
         GameModel = model;
         yield return GameTick.WaitForSeconds(waitTime);
@@ -53,12 +53,12 @@ static partial class InGame
         {
             // nothing can be taken up: the house closes the run and comes back
             Log.Error("the saved run cannot be read");
-            isInDungeon = false;
             GameSave.ClearAndDisable();
             DungeonSession.Instance.LeaveGame(EGameResult.ServerFail);
             yield break;
         }
         RunScope.Reset();
+        isInDungeon = true;
         if (continueCancel)
         {
             OnConinueCancel();
@@ -206,16 +206,14 @@ static partial class InGame
         switch (session.Status)
         {
             case DungeonSession.DungeonStatus.StartingDungeon:
-                session.DungeonStarted(FixedGroups());
+                session.DungeonStarted(Floor.GetFixedGroups());
                 break;
             case DungeonSession.DungeonStatus.ContinuingDungeon:
                 session.DungeonContinued();
                 break;
             case DungeonSession.DungeonStatus.Started or DungeonSession.DungeonStatus.Continued:
-                session.NextFloor(FixedGroups());
+                session.NextFloor(Floor.GetFixedGroups());
                 break;
         }
     }
-
-    static Dictionary<int, Dictionary<int, string>> FixedGroups() => Floor.GetFixedGroups();
 }

@@ -143,6 +143,9 @@ abstract class Encounter<T, M, V> : Encounter<T>, IEntity<M, V> where T : GameSe
 
     protected Encounter(M? model, V? view, IDungeonCell? cell, LogBook? encounterLog = null) : base(model, view, cell, encounterLog) { }
 
+    /// <inheritdoc cref="Entity{T, U}.AttachedView"/>
+    protected V? AttachedView => RawView as V;
+
     public virtual M? GetAndConverModel() => GetModel() as M;
 
     public virtual V? GetAndConvertView() => GetView() as V;
@@ -151,8 +154,7 @@ abstract class Encounter<T, M, V> : Encounter<T>, IEntity<M, V> where T : GameSe
 
     public override void RefreshView()
     {
-        if (GetRawView() is V view)
-            view.SetBackgroundImage(Dungeon.GetBackgroundImage(EBackgroundType.NormalBackground));
+        AttachedView?.SetBackgroundImage(Dungeon.GetBackgroundImage(EBackgroundType.NormalBackground));
     }
 
     public override void HideView() => Hide<V>();

@@ -1,0 +1,149 @@
+using Outgame.UI.Teka;
+
+namespace Bench;
+
+/// <summary>
+/// Whole runs by a <see cref="RestlessPlayer"/>, who also puts them aside, quits in the middle and goes on. Whatever is pressed and whenever,
+/// nothing may break: no error, no standstill, no empty screen, nothing left behind.
+/// </summary>
+sealed class PressesMeasurement : SpreadMeasurement
+{
+    /// <summary>Rounds of presses a run, and after how many of them it must be seen to go on.</summary>
+    const int Rounds = 300, Check = 10;
+
+    /// <summary>Seconds in which a run must go on when it is played sensibly, and in which an empty screen must fill.</summary>
+    const double Patience = 90, Emptiness = 15;
+
+    readonly string home = Path.Combine(Path.GetTempPath(), $"restless-{Environment.ProcessId}");
+
+    int seed, faults;
+
+    public override string Name => "presses";
+
+    protected override int Seeds => 200;
+
+    protected override void Play(int firstSeed, int count)
+    {
+        TellErrors(() => seed);
+        Log.Written += (level, _) => faults += level == LogLevel.Error ? 1 : 0;
+        for (seed = firstSeed; seed < firstSeed + count; seed++)
+        {
+            faults = 0;
+            Tell("run", PlayRun(new Chance((ulong)seed)));
+            // a new world waits until the last one has written all
+            HeadlessDriver.Start();
+            if (Directory.Exists(home))
+                Directory.Delete(home, recursive: true);
+        }
+    }
+
+    protected override void Report(Findings found, double seconds)
+    {
+        double runs = found.Of("run").Count();
+        Print("presses.runs", runs, "runs");
+        Print("presses.pace", runs / seconds, "runs/s");
+        Print("presses.rounds", found.Sum("run") / runs, "rounds / run");
+    }
+
+    /// <summary>Answers how many rounds it took.</summary>
+    int PlayRun(Chance mind)
+    {
+        HeadlessDriver driver = Open();
+        List<DungeonModel> dungeons = PlayedRun.Dungeons();
+        var run = new PlayedRun(driver, seed, dungeons[seed / 3 % dungeons.Count]);
+        // a first look inside, so that all is made that stays for good
+        LookInside();
+        var leftovers = new Leftovers();
+        run.Begin();
+        var trail = new Queue<string>();
+        var player = new RestlessPlayer(driver, (ulong)seed, trail);
+        int round = 0;
+        for (; round < Rounds && faults == 0; round++)
+        {
+            if (!InGame.isInDungeon)
+            {
+                // at the door it may have begun another one
+                if (IsBeginning())
+                    continue;
+                PlayedRun.ComeToTheDoor(driver);
+                if (!DungeonSession.Instance.HasOpenRun)
+                    break;
+                player.Note("goes on");
+                run.TakeUp();
+            }
+            player.Play();
+            player.Fidget();
+            if (!driver.Until(() => !InGame.isInDungeon || RestlessPlayer.CanPress(), Emptiness))
+                Fault($"an empty screen: {run.Where()}");
+            else if (round % Check == Check - 1 && !GoesOn(driver, player))
+                Fault($"stands still: {run.Where()}");
+            else if (mind.Range(0, 100) == 0 && InGame.isInDungeon)
+            {
+                player.Note("quits");
+                Frame.Quit();
+                Open();
+                // whoever comes back has another clock
+                player = new RestlessPlayer(driver, (ulong)(seed + round), trail);
+                leftovers = null;
+            }
+        }
+        if (faults > 0)
+        {
+            foreach (string step in trail)
+                Tell("step", step);
+            return round;
+        }
+        Leave();
+        // the door shows where the last run was
+        LookInside();
+        foreach (var (thing, number) in leftovers?.Find() ?? [])
+            Tell("fault", $"left behind: {thing}", seed);
+        return round;
+
+        void LookInside()
+        {
+            run.Begin();
+            Leave();
+        }
+
+        void Leave()
+        {
+            if (InGame.isInDungeon || IsBeginning())
+                GameTick.RunCoroutine(InGame.ReturnTitle());
+            PlayedRun.ComeToTheDoor(driver);
+        }
+
+        // whether another run begins, once the last one has ended
+        bool IsBeginning() => driver.Until(() => DungeonSession.Instance.Status == DungeonSession.DungeonStatus.NotPlaying || InGame.isInDungeon && Dungeon.IsReady, Patience) && InGame.isInDungeon;
+    }
+
+    /// <summary>The program is started, with whatever was saved before.</summary>
+    HeadlessDriver Open()
+    {
+        HeadlessDriver driver = HeadlessDriver.Start((ulong)seed, home);
+        DungeonSession.Instance.Status = DungeonSession.DungeonStatus.NotPlaying;
+        Opening.Begin();
+        PlayedRun.ComeToTheDoor(driver);
+        return driver;
+    }
+
+    /// <summary>Whether sense alone gets the run on.</summary>
+    static bool GoesOn(HeadlessDriver driver, RestlessPlayer player)
+    {
+        string where = Stage();
+        return driver.Until(() =>
+        {
+            player.Act();
+            return !InGame.isInDungeon || Stage() != where;
+        }, Patience);
+    }
+
+    static string Stage() => $"{Floor.GetCurrent()?.GetID()} {Floor.CurrentCell?.GetRow()} {Floor.CurrentCell?.IsCleared()} {GameState.GetFirst()} {Round.GetCurrent()?.GetIndex()} "
+        + $"{Battle.GetCurrent()?.EnemyGroup.GetEnemies().Sum(static enemy => enemy.GetHP()?.CurrentValue)} {PlayerInventory.Gold} {Player.Hero?.GetHP()?.CurrentValue}";
+
+    void Fault(string what)
+    {
+        faults++;
+        TellHang(what, seed);
+    }
+}
