@@ -77,6 +77,7 @@ sealed class PlayedRun(HeadlessDriver driver, int seed, DungeonModel dungeon)
     void ComeToTheMap()
     {
         driver.Until(() => InGame.isInDungeon && Dungeon.IsReady && !GameSave.IsLoading(), 100);
+        Receipts.Keep();
         GameEvents.AddEventListener<PlayEvent<Card>>(play => Note("played", play.Playable));
         GameEvents.AddEventListener<ObtainEvent<Card>>(got => Note("picked", got.GetPickup()));
         GameEvents.AddEventListener<ObtainEvent<Relic>>(got => Note("talisman", got.GetPickup()));

@@ -30,6 +30,8 @@ sealed class PressesMeasurement : SpreadMeasurement
         {
             faults = 0;
             Tell("run", PlayRun(new Chance((ulong)seed)));
+            // a new world waits until the last one has written all
+            HeadlessDriver.Start();
             if (Directory.Exists(home))
                 Directory.Delete(home, recursive: true);
         }
@@ -50,8 +52,7 @@ sealed class PressesMeasurement : SpreadMeasurement
         List<DungeonModel> dungeons = PlayedRun.Dungeons();
         var run = new PlayedRun(driver, seed, dungeons[seed / 3 % dungeons.Count]);
         // a first look inside, so that all is made that stays for good
-        run.Begin();
-        Leave(driver);
+        LookInside();
         var leftovers = new Leftovers();
         run.Begin();
         var trail = new Queue<string>();
@@ -61,6 +62,9 @@ sealed class PressesMeasurement : SpreadMeasurement
         {
             if (!InGame.isInDungeon)
             {
+                // at the door it may have begun another one
+                if (IsBeginning())
+                    continue;
                 PlayedRun.ComeToTheDoor(driver);
                 if (!DungeonSession.Instance.HasOpenRun)
                     break;
@@ -89,10 +93,28 @@ sealed class PressesMeasurement : SpreadMeasurement
                 Tell("step", step);
             return round;
         }
-        Leave(driver);
+        Leave();
+        // the door shows where the last run was
+        LookInside();
         foreach (var (thing, number) in leftovers?.Find() ?? [])
-            Fault($"left behind: {thing}");
+            Tell("fault", $"left behind: {thing}", seed);
         return round;
+
+        void LookInside()
+        {
+            run.Begin();
+            Leave();
+        }
+
+        void Leave()
+        {
+            if (InGame.isInDungeon || IsBeginning())
+                GameTick.RunCoroutine(InGame.ReturnTitle());
+            PlayedRun.ComeToTheDoor(driver);
+        }
+
+        // whether another run begins, once the last one has ended
+        bool IsBeginning() => driver.Until(() => DungeonSession.Instance.Status == DungeonSession.DungeonStatus.NotPlaying || InGame.isInDungeon && Dungeon.IsReady, Patience) && InGame.isInDungeon;
     }
 
     /// <summary>The program is started, with whatever was saved before.</summary>
@@ -103,13 +125,6 @@ sealed class PressesMeasurement : SpreadMeasurement
         Opening.Begin();
         PlayedRun.ComeToTheDoor(driver);
         return driver;
-    }
-
-    static void Leave(HeadlessDriver driver)
-    {
-        if (InGame.isInDungeon)
-            GameTick.RunCoroutine(InGame.ReturnTitle());
-        PlayedRun.ComeToTheDoor(driver);
     }
 
     /// <summary>Whether sense alone gets the run on.</summary>

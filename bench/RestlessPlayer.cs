@@ -100,20 +100,31 @@ sealed class RestlessPlayer(HeadlessDriver driver, ulong seed, Queue<string> tra
     /// <summary>The button that closes what a <see cref="StandIn"/> does not open, where that lies in front.</summary>
     static SceneObject? WayBack()
     {
-        SceneObject? inspector = GameState.IsOngoing(EGameState.Inspector) && !GameState.IsOngoing(EGameState.UpgradeSelection) && !GameState.IsOngoing(EGameState.RemoveSelection)
-            ? EntityInspector.Inspector?.Object : null;
-        return Reach(HeadlessDriver.Active().FirstOrDefault(static thing => thing.Get<VolumeSheet>() != null), "close")
-            ?? Reach((Window.OpenWindows.LastOrDefault() as QuitWindow)?.GetRawView()?.Object, "cancelButton")
-            ?? Reach(inspector, "returnButton") ?? Reach(inspector, "cancelButton")
-            ?? (GameState.IsOngoing(EGameState.MapPreview) && Window.OpenWindows.Count == 0 ? Reach(Player.Instance?.GetRawView()?.Object, "mapToggle") : null);
+        SceneObject? sheet = HeadlessDriver.Active().FirstOrDefault(static thing => thing.Get<VolumeSheet>() != null), player = Player.Instance?.GetRawView()?.Object;
+        if (Reach(sheet, "close") is { } close)
+            return close;
+        if (Window.OpenWindows.Count > 0 && Reach((Window.OpenWindows[^1] as QuitWindow)?.GetRawView()?.Object, "cancelButton") is { } stay)
+            return stay;
+        if (GameState.IsOngoing(EGameState.Inspector) && !GameState.IsOngoing(EGameState.UpgradeSelection) && !GameState.IsOngoing(EGameState.RemoveSelection)
+            && EntityInspector.Inspector?.Object is { } inspector && (Reach(inspector, "returnButton") ?? Reach(inspector, "cancelButton")) is { } back)
+            return back;
+        if (Window.OpenWindows.Count > 0)
+            return null;
+        if (GameState.IsOngoing(EGameState.MapPreview))
+            return Reach(player, "mapToggle");
+        // in a fight it opens potions to drink them
+        if (!GameState.IsOngoing(EGameState.Battling) && PlayerInventory.GetPotions().Select(static potion => Reach(potion.GetRawView()?.Object, "closeButton")).FirstOrDefault(static button => button != null) is { } shut)
+            return shut;
+        return Reach(player, "giveupButton") != null ? Reach(player, "dungeonHUDToggle") : null;
     }
 
-    static SceneObject? Reach(SceneObject? on, string name) => on?.Find(name) is { } button && StandIn.IsWithinReach(button) ? button : null;
+    static SceneObject? Reach(SceneObject? on, string name) => on?.Find(name) is { } button && IsOnScreen(button) && StandIn.IsWithinReach(button) ? button : null;
 
     static bool EndsRun(SceneObject thing) => Window.OpenWindows is [.., QuitWindow] && thing.Name is "titleButton" or "acceptButton";
 
     /// <summary>All on the screen that listens to a finger.</summary>
     static IEnumerable<SceneObject> Things() => HeadlessDriver.Active().Where(static thing =>
-        (thing.Get<Control>() is { IsActive: true } || thing.Get<EntityView>() is { IsActive: true })
-        && Vector2.Abs(HeadlessDriver.Middle(thing)) is var at && at.X < Screen.Size.X / 2 && at.Y < Screen.Size.Y / 2);
+        (thing.Get<Control>() is { IsActive: true } || thing.Get<EntityView>() is { IsActive: true }) && IsOnScreen(thing));
+
+    static bool IsOnScreen(SceneObject thing) => Vector2.Abs(HeadlessDriver.Middle(thing)) is var at && at.X < Screen.Size.X / 2 && at.Y < Screen.Size.Y / 2;
 }

@@ -49,7 +49,7 @@ class GameView : Component
             if (ViewRegistry.Find(typeof(T)) is { } row)
                 Add<T>(row.Prefab, row.InitSize, row.GrowSize);
             else
-                Log.Error($"{typeof(T).Name} cannot be shown: ViewRegistry has no row with its template");
+                Log.Warning($"{typeof(T).Name} cannot be shown: ViewRegistry has no row with its template");
         }
         return PoolOf(typeof(T))?.Fetch() as T;
     }

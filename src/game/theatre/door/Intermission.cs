@@ -16,6 +16,9 @@ class Intermission : Component
     /// <summary>Nothing of the stage is hidden.</summary>
     public static bool IsOver => instance.Exists() && instance.curtain.IsOpen;
 
+    /// <summary>Whoever was quick has pressed already, although not everything is to be seen yet.</summary>
+    bool IsRising => !cover.Object.IsOn && !curtain.IsOpen;
+
     static Intermission? Instance
     {
         get
@@ -33,6 +36,8 @@ class Intermission : Component
     {
         if (Instance is not { } hanging)
             yield break;
+        while (hanging.IsRising)
+            yield return default;
         if (hanging.curtain.IsOpen)
             hanging.Move(hanging.Fall());
         yield return Wait.For(hanging.moving);

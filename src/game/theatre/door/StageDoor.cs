@@ -8,7 +8,7 @@ class StageDoor : Component
     const string playerName = "座長";
 
     [Authored(Required = true)] List<Candidate> cast = [];
-    [Authored(Required = true)] Label heroName = null!, epithet = null!, words = null!, life = null!, ways = null!, dungeonName = null!;
+    [Authored(Required = true)] Label heroName = null!, epithet = null!, words = null!, life = null!, ways = null!, dungeonName = null!, number = null!;
     [Authored(Required = true)] Button before = null!, after = null!, begin = null!, resume = null!, renew = null!, settings = null!;
     /// <summary>Under it the chosen dungeon's place is set up; the cast stands on the boards before it.</summary>
     [Authored(Required = true)] SceneObject scenery = null!;
@@ -107,6 +107,7 @@ class StageDoor : Component
         if (dungeons.Count == 0)
             return;
         dungeonName.Text = dungeons[place].Name;
+        number.Text = $"演目 {place + 1}／{dungeons.Count}";
         SetUp(dungeons[place].BackgroundSet);
         before.Object.Switch(dungeons.Count > 1);
         after.Object.Switch(dungeons.Count > 1);
