@@ -2,11 +2,13 @@ using System.Globalization;
 using Outgame.UI.Teka;
 using SkiaSharp;
 using Teka;
+using Teka.ActionSystem;
 using Teka.Cards;
 using Teka.Characters;
 using Teka.DatabaseSystem;
 using Teka.DungeonMap;
 using Teka.Encounters;
+using Teka.EventSystem;
 using Teka.GameCycle;
 using Teka.TestDebug;
 
@@ -26,6 +28,7 @@ sealed class Camera
           door                   goes to the stage door
           meet WHAT              Camp, Shop, Treasure, Happening or the page of one, straight from the map
           play SECONDS | STATE   somebody plays for so long, or until the game is about Looting, Shopping, Camping, InTreassure, InHappening, BattleResults …
+          tell                   writes from now on which card, status or talisman does what
           wait SECONDS
           press NAME             presses a card in hand, an enemy, the heroine (Avrel), a potion, or whatever else has that name or reads so
           shot                   one photograph
@@ -99,6 +102,9 @@ sealed class Camera
             case "play":
                 Watch(Seconds(words), player.Act);
                 break;
+            case "tell":
+                GameEvents.AddEventListener<ActionRessolvedEvent>(Tell);
+                break;
             case "wait":
                 driver.Play(Seconds(words));
                 break;
@@ -148,6 +154,12 @@ sealed class Camera
         ?? (Player.Hero?.GetID() == name ? Player.Hero.GetTransform() : null)
         ?? PlayerInventory.GetPotions().Find(potion => potion.GetID() == name)?.GetTransform()
         ?? driver.Find(name) ?? driver.FindWords(name) ?? throw new FormatException($"{name}: nothing of that name can be seen");
+
+    void Tell(ActionRessolvedEvent resolved)
+    {
+        BaseAction action = resolved.Action;
+        Console.WriteLine($"{Clock.Now - start,6:0.0}  {action.SourceAbility?.Source?.GetID() ?? "the game"}: {action.GetType().Name} {action.Intensity}");
+    }
 
     void Watch(double seconds, Action eachFrame)
     {

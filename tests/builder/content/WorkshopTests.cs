@@ -113,6 +113,8 @@ public sealed class WorkshopTests : IDisposable
     [InlineData("art/pieces/ticket.svg", "<svg>\n  <g>\n</svg>", 3)]
     [InlineData("art/pieces/ticket.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 10 10\">\n  <path class=\"gold\" d=\"M 0 0 L x\"/>\n</svg>", 2)]
     [InlineData("audio/music/march.score", "tempo 100\nnonsense here\n", 2)]
+    [InlineData("audio/music/march.score", "tempo 100\nloop 3 to 2\ntrack reed clarinet\nsection all\n  reed | c4 | % | % |\n", 2)]
+    [InlineData("audio/music/march.score", "tempo 100\nloop 1 to 4\ntrack reed clarinet\nsection all\n  reed | c4 | % | % |\n", 2)]
     [InlineData("audio/sounds/tick.sound", "nonsense here\n", 1)]
     public void A_broken_source_is_told_with_its_line(string name, string text, int line)
     {

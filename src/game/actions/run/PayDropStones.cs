@@ -5,10 +5,10 @@ namespace Teka.ActionSystem;
 /// <summary>Offers another action for premium stones while the heroine lies dead: her revival unless told otherwise.</summary>
 class PayDropStones : GameAction, ICrossCombatAction
 {
-    const int revivalHeal = 30;
+    const int RevivalHeal = 30;
 
     public PayDropStones(IActionUser? actionUser, int intensity, int repeats) : base(actionUser, intensity, repeats)
-        => PurchaseAction = new Revive(Player.Hero, new Target(EZone.HeroZone, ETargetSelection.Hero), revivalHeal, true, EZone.HeroZone);
+        => PurchaseAction = new Revive(Player.Hero, new Target(EZone.HeroZone, ETargetSelection.Hero), RevivalHeal, true, EZone.HeroZone);
 
     public PayDropStones(int price, BaseAction? purchaseAction) : base(null, 0, 1)
     {

@@ -59,11 +59,3 @@ enum ESkillType
     Debuff = 5,
     Misc = 6,
 }
-
-enum EStatusType
-{
-    None = 0,
-    All = 1,
-    Vulnerable = 2,
-    Weak = 3,
-}

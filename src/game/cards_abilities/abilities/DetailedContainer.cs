@@ -12,7 +12,7 @@ abstract class DetailedContainer<TModel, TView>(TModel? model, TView? view = nul
         bool isOpen = AttachedView?.ToggleDetails(left) ?? false;
         if (isOpen)
         {
-            GameEvents.RaiseEvent(new ShowDetailsEvent(this));
+            Raise(new ShowDetailsEvent(this));
             Listen<ShowDetailsEvent>(OnShowDetails);
         }
         else

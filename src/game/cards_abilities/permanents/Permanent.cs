@@ -63,7 +63,7 @@ abstract class Permanent<TModel, TView>(TModel? model, int stacks, TView? view =
             TriggerLoadableAbilities(ETriggerCategory.OnEnterPlay);
         else
             TriggerAbilities(ETriggerCategory.OnEnterPlay);
-        GameEvents.RaiseEvent(new RefreshStatEvent(Stacks));
+        Raise(new RefreshStatEvent(Stacks));
     }
 
     public virtual void Dispose(bool isTriggerable)

@@ -9,16 +9,16 @@ partial class Character<TModel, TView>
     {
         Battle = battle;
         IsDying = false;
-        GameEvents.AddEventListener<RefreshStatEvent>(OnRefreshStat);
+        Listen<RefreshStatEvent>(OnRefreshStat);
         if (isOnEnterTrigger)
-            GameEvents.RaiseEvent(new EnterBattleEvent(this));
+            Raise(new EnterBattleEvent(this));
         ShowView();
         AttachedView?.ShowHUD();
     }
 
     public void LeaveBattle()
     {
-        GameEvents.RemoveEventListener<RefreshStatEvent>(OnRefreshStat);
+        StopListening<RefreshStatEvent>(OnRefreshStat);
         // Who is gone takes no turn any more.
         Turn.RemoveFromPending(this);
         if (this is AiCharacter character)
@@ -32,7 +32,7 @@ partial class Character<TModel, TView>
 
     public virtual IEnumerator<Wait> Escape()
     {
-        GameEvents.RaiseEvent(new FleeCombatEvent(this));
+        Raise(new FleeCombatEvent(this));
         yield return default;
         LeaveBattle();
     }
@@ -48,8 +48,8 @@ partial class Character<TModel, TView>
         IsDying = true;
         AttachedView?.HideHUD();
         GetPermanentCollection().Cleanup();
-        GameEvents.RaiseEvent(new DeathEvent(this, killer));
-        GameEvents.RaiseEvent(new KillEvent(this, killer, overkillDmg));
+        Raise(new DeathEvent(this, killer));
+        Raise(new KillEvent(this, killer, overkillDmg));
         yield return Wait.For(WaitForAnimation("Death"));
         yield return Wait.For(Animate(ECharacterPose.Defeat, returnIdle: false));
         yield return default;
@@ -66,7 +66,7 @@ partial class Character<TModel, TView>
     public virtual void DeathCleanup()
     {
         if (IsDead())
-            GameEvents.RemoveEventListener<RefreshStatEvent>(OnRefreshStat);
+            StopListening<RefreshStatEvent>(OnRefreshStat);
     }
 
     public virtual IEnumerator<Wait> Revive(IActionUser? healer, IAbilityContainer? source, int heal, EZone returnZone, bool isPercent)
@@ -95,7 +95,7 @@ partial class Character<TModel, TView>
         int amount = isPercent ? (int)MathF.Ceiling((GetHP()?.MaxValue ?? 0) * (heal * 0.01f)) : heal;
         IsDying = false;
         RecoverHp(Math.Max(1, amount), null);
-        GameEvents.RaiseEvent(new ReviveEvent(this, healer as ITargetable, source, amount));
+        Raise(new ReviveEvent(this, healer as ITargetable, source, amount));
         if (this is PlayerCharacter)
             yield return Wait.For(Animate(ECharacterPose.Idle));
         ReviveCleanup();

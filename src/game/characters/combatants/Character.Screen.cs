@@ -90,7 +90,7 @@ partial class Character<TModel, TView>
     {
         RaiseTargeted();
         if (IsPlayPending())
-            GameEvents.RaiseEvent(new ConfirmPlayEvent());
+            Raise(new ConfirmPlayEvent());
     }
 
     public void OnDoubleTap(DoubleTapEvent doubleTap) { }
@@ -105,7 +105,7 @@ partial class Character<TModel, TView>
     {
         bool isTargeted = RaiseTargeted();
         if (IsPlayPending())
-            GameEvents.RaiseEvent(new ConfirmPlayEvent());
+            Raise(new ConfirmPlayEvent());
         else if (!isTargeted)
             GameTick.RunCoroutine(ShowDetailsWindow());
         SFX.Play(ESFX.TapMisc);
@@ -132,7 +132,7 @@ partial class Character<TModel, TView>
     {
         if (!GameState.IsOngoing(EGameState.Target))
             return false;
-        GameEvents.RaiseEvent(new TargetSelectEvent(this));
+        Raise(new TargetSelectEvent(this));
         return true;
     }
 

@@ -29,8 +29,8 @@ partial class AiCharacter
         view.HideSpeech();
         view.UnpreviewDamage();
         GetPermanentCollection().ShowView(view.Permanents);
-        GameEvents.AddEventListener<RefreshStatEvent>(OnStatChange);
-        GameEvents.AddEventListener<DamageModifierEvent>(OnOutputChange);
+        Listen<RefreshStatEvent>(OnStatChange);
+        Listen<DamageModifierEvent>(OnOutputChange);
     }
 
     public override void RefreshView()
@@ -49,8 +49,8 @@ partial class AiCharacter
     protected override void OnHideView()
     {
         base.OnHideView();
-        GameEvents.RemoveEventListener<RefreshStatEvent>(OnStatChange);
-        GameEvents.RemoveEventListener<DamageModifierEvent>(OnOutputChange);
+        StopListening<RefreshStatEvent>(OnStatChange);
+        StopListening<DamageModifierEvent>(OnOutputChange);
     }
 
     protected override void OnTrashView()

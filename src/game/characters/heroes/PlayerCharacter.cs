@@ -23,7 +23,7 @@ partial class PlayerCharacter : Character<PlayerCharacterModel, PlayerCharacterV
     public void SpendEnergy(int amount)
     {
         Energy?.ReduceBy(amount);
-        GameEvents.RaiseEvent(new SpendEnergyEvent(this, amount));
+        Raise(new SpendEnergyEvent(this, amount));
     }
 
     /// <param name="amount">Below 0 she loses it.</param>
@@ -36,7 +36,7 @@ partial class PlayerCharacter : Character<PlayerCharacterModel, PlayerCharacterV
             Energy?.ReduceBy(amount);
         else
             Energy?.IncreaseBy(amount);
-        GameEvents.RaiseEvent(new GainEnergyEvent(this, buffer ?? this, amount));
+        Raise(new GainEnergyEvent(this, buffer ?? this, amount));
     }
 
     public virtual IEnumerator<Wait> ResetEnergy()

@@ -44,13 +44,8 @@ class GameView : Component
     {
         if (typeof(T) == typeof(PlayerCharacterView))
             return FetchHero(InGame.GameModel?.Hero ?? EHero.Avrel) as T;
-        if (PoolOf(typeof(T)) == null)
-        {
-            if (ViewRegistry.Find(typeof(T)) is { } row)
-                Add<T>(row.Prefab, row.InitSize, row.GrowSize);
-            else
-                Log.Warning($"{typeof(T).Name} cannot be shown: ViewRegistry has no row with its template");
-        }
+        if (PoolOf(typeof(T)) == null && ViewRegistry.Find(typeof(T)) is { } row)
+            Add<T>(row.Prefab, row.InitSize, row.GrowSize);
         return PoolOf(typeof(T))?.Fetch() as T;
     }
 

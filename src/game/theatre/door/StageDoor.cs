@@ -10,6 +10,8 @@ class StageDoor : Component
     [Authored(Required = true)] List<Candidate> cast = [];
     [Authored(Required = true)] Label heroName = null!, epithet = null!, words = null!, life = null!, ways = null!, dungeonName = null!, number = null!;
     [Authored(Required = true)] Button before = null!, after = null!, begin = null!, resume = null!, renew = null!, settings = null!;
+    /// <summary>Takes the place of <see cref="renew"/> once that was pressed: the run that was left would be lost.</summary>
+    [Authored(Required = true)] Button forsake = null!;
     /// <summary>Under it the chosen dungeon's place is set up; the cast stands on the boards before it.</summary>
     [Authored(Required = true)] SceneObject scenery = null!;
     [Authored(Required = true)] BackdropLayer boards = null!;
@@ -44,7 +46,8 @@ class StageDoor : Component
         after.Clicked.Add(() => Turn(1));
         begin.Clicked.Add(Begin);
         resume.Clicked.Add(() => Leave(() => session.ContinueGame(false)));
-        renew.Clicked.Add(Begin);
+        renew.Clicked.Add(() => StartRoutine(AskAgain()));
+        forsake.Clicked.Add(Begin);
         resume.Object.Switch(session.HasOpenRun);
         renew.Object.Switch(session.HasOpenRun);
         begin.Object.Switch(!session.HasOpenRun);
@@ -58,6 +61,16 @@ class StageDoor : Component
             StartRoutine(TakeBow());
         if (Pictures.Scale > 0)
             StartRoutine(ReadAhead());
+    }
+
+    IEnumerator<Wait> AskAgain()
+    {
+        renew.Object.Switch(false);
+        forsake.Object.Switch(true);
+        // a double click is no answer
+        forsake.Interactable = false;
+        yield return 0.4f;
+        forsake.Interactable = true;
     }
 
     IEnumerator<Wait> TakeBow()
@@ -148,7 +161,7 @@ class StageDoor : Component
     void Leave(Action way)
     {
         Play("ticket");
-        begin.Interactable = resume.Interactable = renew.Interactable = false;
+        begin.Interactable = resume.Interactable = forsake.Interactable = false;
         way();
     }
 
