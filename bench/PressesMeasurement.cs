@@ -1,4 +1,5 @@
 using Outgame.UI.Teka;
+using SkiaSharp;
 
 namespace Bench;
 
@@ -11,8 +12,8 @@ sealed class PressesMeasurement : SpreadMeasurement
     /// <summary>Rounds of presses a run, and after how many of them it must be seen to go on.</summary>
     const int Rounds = 300, Check = 10;
 
-    /// <summary>Seconds in which a run must go on when it is played sensibly, and in which an empty screen must fill.</summary>
-    const double Patience = 90, Emptiness = 15;
+    /// <summary>Seconds in which a run must go on when it is played sensibly, in which there must be something to press again, and in which light must fall on the stage.</summary>
+    const double Patience = 90, Emptiness = 15, Darkest = 2;
 
     readonly string home = Path.Combine(Path.GetTempPath(), $"restless-{Environment.ProcessId}");
 
@@ -77,10 +78,14 @@ sealed class PressesMeasurement : SpreadMeasurement
                 Fault($"an empty screen: {run.Where()}");
             else if (round % Check == Check - 1 && !GoesOn(driver, player))
                 Fault($"stands still: {run.Where()}");
-            else if (mind.Range(0, 100) == 0 && InGame.isInDungeon)
+            else if (round % Check == Check - 1 && !driver.Until(static () => Darkness() < 0.1, Darkest))
+                Fault($"a black screen: {run.Where()}");
+            else if (mind.Range(0, 100) == 0)
             {
-                player.Note("quits");
-                Frame.Quit();
+                bool isCutOff = mind.Range(0, 2) == 0;
+                player.Note(isCutOff ? "is cut off" : "quits");
+                if (!isCutOff)
+                    Frame.Quit();
                 Open();
                 // whoever comes back has another clock
                 player = new RestlessPlayer(driver, (ulong)(seed + round), trail);
@@ -136,6 +141,14 @@ sealed class PressesMeasurement : SpreadMeasurement
             player.Act();
             return !InGame.isInDungeon || Stage() != where;
         }, Patience);
+    }
+
+    /// <summary>The share of the screen on which nothing is drawn.</summary>
+    static double Darkness()
+    {
+        using SKImage picture = HeadlessDriver.Picture(160);
+        using SKBitmap pixels = SKBitmap.FromImage(picture);
+        return pixels.Pixels.Count(static pixel => pixel == SKColors.Black) / (double)pixels.Pixels.Length;
     }
 
     static string Stage() => $"{Floor.GetCurrent()?.GetID()} {Floor.CurrentCell?.GetRow()} {Floor.CurrentCell?.IsCleared()} {GameState.GetFirst()} {Round.GetCurrent()?.GetIndex()} "

@@ -75,7 +75,7 @@ sealed class RestlessPlayer(HeadlessDriver driver, ulong seed, Queue<string> tra
                         driver.Press(thing);
                     break;
                 case 2:
-                    driver.Drag(thing, HeadlessDriver.Middle(thing) + new Vector2(mind.Range(-300f, 300f), mind.Range(-300f, 300f)));
+                    driver.Drag(thing, HeadlessDriver.Middle(mind.Pick(things)!));
                     break;
                 default:
                     driver.Press(thing);

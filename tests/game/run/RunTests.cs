@@ -37,6 +37,24 @@ public class RunTests : Fixture
     }
 
     [Fact]
+    public void Who_begins_while_the_curtain_still_rises_sees_no_change_of_scenes()
+    {
+        Routines.Start(Intermission.Close());
+        Driver.Play(1);
+        Driver.Leaps = false;
+        Intermission.Open();
+        Driver.Frames(4);
+        Assert.False(Opening.Stands);
+        bool isSeen = false;
+        Scenes.Loaded += Look;
+        Begin();
+        Scenes.Loaded -= Look;
+        Assert.False(isSeen);
+
+        void Look(string scene, bool isBeside) => isSeen |= Intermission.IsOver;
+    }
+
+    [Fact]
     public void A_run_leaves_nothing_behind()
     {
         // what the first one makes for good, such as the players of music

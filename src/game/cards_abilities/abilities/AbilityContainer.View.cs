@@ -114,8 +114,6 @@ partial class AbilityContainer<TModel, TView>
 
 class AbilityContainerView : EntityView
 {
-    SceneObject? canvasGroupRect;
-
     [Authored] public CanvasGroup? CanvasGroup { get; set; }
     [Authored] protected Image? Artwork { get; set; }
     [Authored] protected Label? Countdown { get; set; }
@@ -123,7 +121,7 @@ class AbilityContainerView : EntityView
     [Authored] protected Label? Description { get; set; }
     [Authored(Name = "vfxCenter")] protected SceneObject? AuthoredCenter { get; set; }
 
-    public SceneObject? CanvasGroupRect => canvasGroupRect ??= CanvasGroup?.Object;
+    public SceneObject? CanvasGroupRect => CanvasGroup?.Object;
     public SceneObject? ArtTransform => Artwork.Exists() ? Artwork.Object : Object;
     public SceneObject? VfxCenter => AuthoredCenter.Exists() ? AuthoredCenter : ArtTransform;
 

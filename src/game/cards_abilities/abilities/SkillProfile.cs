@@ -31,11 +31,6 @@ class SkillProfile : Entity<SkillProfileModel, SkillProfileView>, IClickableEnti
         view.SetDescription(Model?.Description ?? "");
     }
 
-    public void OnTap(TapEvent tap) { }
-    public void OnDoubleTap(DoubleTapEvent doubleTap) { }
-    public void OnLongTapRelease(LongTapEvent longTap) { }
-    public void OnPointerEnter(PointerEnterEvent pointerEnter) { }
-    public void OnPointerExit(PointerExitEvent pointerExit) { }
     public void OnLongPress(PointerDownEvent? press) => skill.OnLongPress(press);
 
     // A drag over a row scrolls the list.

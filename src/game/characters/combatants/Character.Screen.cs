@@ -2,9 +2,7 @@ namespace Teka.Characters;
 
 partial class Character<TModel, TView>
 {
-    Animator? animator;
-
-    public Animator? Animator => animator.Exists() ? animator : animator = GetRawView()?.GetAnimator();
+    public Animator? Animator => AttachedView?.GetAnimator();
 
     public override void ShowView(SceneObject? parent = null)
     {
@@ -92,14 +90,6 @@ partial class Character<TModel, TView>
         if (IsPlayPending())
             Raise(new ConfirmPlayEvent());
     }
-
-    public void OnDoubleTap(DoubleTapEvent doubleTap) { }
-
-    public void OnLongTapRelease(LongTapEvent longTap) { }
-
-    public void OnPointerEnter(PointerEnterEvent pointerEnter) { }
-
-    public void OnPointerExit(PointerExitEvent pointerExit) { }
 
     public void OnLongPress(PointerDownEvent? press)
     {

@@ -67,24 +67,6 @@ class EntityGrid<T> : EntityLayout<EntityGridModel, EntityGridView>, IClickableE
         IsScrolling = false;
     }
 
-    public void OnTap(TapEvent tap) { }
-
-    public void OnDoubleTap(DoubleTapEvent doubleTap) { }
-
-    public void OnLongTapRelease(LongTapEvent longTap) { }
-
-    public void OnPointerEnter(PointerEnterEvent pointerEnter) { }
-
-    public void OnPointerExit(PointerExitEvent pointerExit) { }
-
-    public void OnLongPress(PointerDownEvent? press) { }
-
-    public void OnDragBegin(DragBeginEvent dragBegin) { }
-
-    public void OnDragStay(DragStayEvent dragStay) { }
-
-    public void OnDragEnd(DragEndEvent dragEnd) { }
-
     void OnDragEntity_Begin(DragBeginEvent drag)
     {
         IsScrolling = true;

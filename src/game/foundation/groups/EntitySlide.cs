@@ -81,16 +81,6 @@ class EntitySlide<T> : EntityLayout<EntitySlideModel, EntitySlideView>, IEntityS
 
     protected override void OnHideView() => StopListening<EntitySlideEvent>(OnSlide);
 
-    public void OnTap(TapEvent tap) { }
-
-    public void OnDoubleTap(DoubleTapEvent doubleTap) { }
-
-    public void OnLongTapRelease(LongTapEvent longTap) { }
-
-    public void OnPointerEnter(PointerEnterEvent pointerEnter) { }
-
-    public void OnPointerExit(PointerExitEvent pointerExit) { }
-
     public void OnLongPress(PointerDownEvent? press) => (current as IClickableEntity)?.OnLongPress(press);
 
     void OnSlide(EntitySlideEvent slide)

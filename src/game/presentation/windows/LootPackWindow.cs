@@ -30,7 +30,7 @@ class LootPackWindow : BaseWindow<LootPackWindowModel, CardPackWindowView>
 
     public LootPackWindow(ILootPack? lootPack, LootPackWindowModel? model, CardPackWindowView? view) : base(model, view) => this.lootPack = lootPack;
 
-    IEnumerable<IPickable> Contents => lootPack?.GetContents().OfType<IPickable>() ?? [];
+    public IEnumerable<IPickable> Contents => lootPack?.GetContents().OfType<IPickable>() ?? [];
 
     public override void RefreshView()
     {

@@ -35,6 +35,8 @@ static class BattleTrial
         while (Floor.CurrentCell == null || ActionChain.IsBusy())
             yield return default;
         Battle.Chosen = DatabaseManager.Find<EnemyGroupModel>(group);
+        if (Battle.Chosen == null)
+            Log.Warning($"no group of enemies has the id '{group}'; this is any");
         Battle.Enter(null, Battle.Chosen?.Category ?? ECharacterCategory.Normal);
     }
 }

@@ -23,8 +23,8 @@ partial class StandIn
                     refused.Add(asking);
                 Press(shown, "closeButton");
                 break;
-            case LootPackWindow:
-                TakeFromPack(shown);
+            case LootPackWindow pack:
+                TakeFromPack(pack);
                 break;
             case LootWindow:
                 TakeLoot(shown);
@@ -49,10 +49,9 @@ partial class StandIn
     }
 
     /// <summary>Takes the most precious thing; of common cards only as many as a small deck needs.</summary>
-    void TakeFromPack(IEntity? window)
+    void TakeFromPack(LootPackWindow window)
     {
-        ILootPack? pack = declined.OfType<ILootPack>().LastOrDefault();
-        IPickable? best = pack?.GetContents().Where(content => IsWithinReach(content.GetRawView()?.Object)).MaxBy(content => content.GetPrice());
+        IPickable? best = window.Contents.Where(content => IsWithinReach(content.GetRawView()?.Object)).MaxBy(content => content.GetPrice());
         if (best is Card && best.GetPrice() < WorthyPrice && Player.Deck?.GetSize() > LargeDeck)
             Press(window, "closeButton");
         else

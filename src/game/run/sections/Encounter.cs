@@ -72,7 +72,7 @@ abstract class Encounter<T> : GameSection<T>, IEncounter where T : GameSection
     {
         GameState.Start(EncounterState);
         yield return Wait.For(FadeIn());
-        yield return Wait.For(PlayOpening());
+        yield return Wait.For(GameAnimation.WaitFor(GetRawView(), ETweenTrigger.OnStart));
         yield return default;
         if (StartEvent is { } start)
             GameEvents.RaiseEvent(start);
@@ -90,7 +90,7 @@ abstract class Encounter<T> : GameSection<T>, IEncounter where T : GameSection
         yield return Wait.For(FadeIn());
         if (encounterSave.Background is { } background && GetView() is EncounterView view)
             view.SetBackgroundImage(background);
-        yield return Wait.For(PlayOpening());
+        yield return Wait.For(GameAnimation.WaitFor(GetRawView(), ETweenTrigger.OnStart));
         Starting = null;
     }
 
@@ -127,12 +127,6 @@ abstract class Encounter<T> : GameSection<T>, IEncounter where T : GameSection
     public override IEnumerator<Wait> Repeat()
     {
         yield return default;
-    }
-
-    IEnumerator<Wait> PlayOpening()
-    {
-        if (GameAnimation.Contains(GetRawView(), ETweenTrigger.OnStart))
-            yield return Wait.For(GameAnimation.WaitFor(GetRawView(), ETweenTrigger.OnStart));
     }
 }
 
