@@ -27,6 +27,9 @@ partial class CardView : PlayableView
     public Canvas? CostCanvas => cost.Exists() ? cost.Force<Canvas>() : null;
     public Particles? UsabilityStart => usabilityStart;
 
+    /// <summary>Next to the cost, where a full hand leaves it to be read, or in the middle.</summary>
+    public void WriteNameAside(bool aside) => NameText?.Align = aside ? Align.Left : Align.Centre;
+
     public void SetBackground(ECardType cardType)
     {
         if (GameResources.Backgrounds.TryGetValue(cardType, out Sprite? background))

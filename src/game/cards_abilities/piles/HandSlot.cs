@@ -10,6 +10,9 @@ class HandSlot : EntitySlot
 
     const float StartFrame = 3;
 
+    /// <summary>With more cards than this, the next one lies over the middle of a card's name.</summary>
+    const int RoomyHand = 6;
+
     /// <summary>Without a hand view to say otherwise.</summary>
     const float DefaultTotalFrames = 33, DefaultMaxDistance = 5, DefaultPreviewGap = 0.5f;
 
@@ -39,10 +42,13 @@ class HandSlot : EntitySlot
             return;
         card.EnableSorting(ESortingLayer.Hand, 100 * Hand.GetIndexOf(card));
         card.CenterCanvasGroup();
+        (View as CardView)?.WriteNameAside(Hand.CardCount > RoomyHand);
     }
 
     public override void Clear()
     {
+        if (View.Exists())
+            (View as CardView)?.WriteNameAside(false);
         base.Clear();
         StopArranging();
     }
