@@ -32,10 +32,9 @@ static class Bitmaps
     static void Collect(Graphic graphic, List<Action<SKCanvas>> steps)
     {
         SceneObject at = graphic.Object;
-        Matrix3x2 m = at.ToWorld;
-        var place = new SKMatrix(m.M11, -m.M21, m.M31 + Screen.Size.X / 2, -m.M12, m.M22, Screen.Size.Y / 2 - m.M32, 0, 0, 1);
+        SKMatrix place = SKMatrix.CreateTranslation(Screen.Size.X / 2, Screen.Size.Y / 2).PreConcat(ToCanvas.Matrix(at.ToWorld));
         Vector2 size = at.Size;
-        SKRect bounds = SKRect.Create(-at.Pivot.X * size.X, (at.Pivot.Y - 1) * size.Y, size.X, size.Y);
+        SKRect bounds = ToCanvas.Bounds(at, size);
         if (graphic is Image { Fill: > 0 } image && (image.Instead ?? image.Sprite) is { } picture)
         {
             Sprite sprite = picture.AtSize(size.X, size.Y);

@@ -113,7 +113,7 @@ sealed class BusyMeasurement : Measurement
     {
         const int Most = 20;
         SceneObject on = thing.GetAll<Graphic>().First(graphic => graphic is { IsActive: true, TakesPointer: true }).Object;
-        Vector2 middle = Vector2.Transform(on.Corner + on.Size / 2, on.ToWorld);
+        Vector2 middle = HeadlessDriver.Middle(on);
         SKRectI around = SKRectI.Intersect(SKRectI.Create((int)(middle.X + Screen.Size.X / 2) - 100, (int)(Screen.Size.Y / 2 - middle.Y) - 100, 200, 200), SKRectI.Create(1920, 1080));
         Pointer.Move(middle);
         for (int i = 0; i < 30; i++)

@@ -10,19 +10,17 @@ if (args.FirstOrDefault(name => all.All(measurement => measurement.Name != name)
     Console.Error.WriteLine($"nothing measures '{unknown}'; there are: {string.Join(", ", all.Select(measurement => measurement.Name))}");
     return 2;
 }
+List<Measurement> chosen = all.FindAll(measurement => args.Length == 0 ? !measurement.OnlyByName : args.Contains(measurement.Name));
+if (chosen.Count > 1)
+    return chosen.Select(measurement => OwnProcess.Run(measurement.Name)).ToList().Max();
 Log.Least = LogLevel.Warning;
-bool isWithinBounds = true;
-foreach (Measurement measurement in all.Where(measurement => args.Length == 0 ? !measurement.OnlyByName : args.Contains(measurement.Name)))
+try
 {
-    try
-    {
-        measurement.Run();
-        isWithinBounds &= measurement.IsWithinBounds;
-    }
-    catch (NotPlayableException problem)
-    {
-        Console.WriteLine($"{measurement.Name}: {problem.Message}; without a screen try xvfb-run");
-        isWithinBounds = false;
-    }
+    chosen[0].Run();
+    return chosen[0].IsWithinBounds ? 0 : 1;
 }
-return isWithinBounds ? 0 : 1;
+catch (NotPlayableException problem)
+{
+    Console.WriteLine($"{chosen[0].Name}: {problem.Message}; without a screen try xvfb-run");
+    return 1;
+}

@@ -59,10 +59,8 @@ abstract class SpreadMeasurement : Measurement
 
     Process Start(int seed, int count)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
-        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath!) == "dotnet")
-            start.ArgumentList.Add(typeof(SpreadMeasurement).Assembly.Location);
-        start.ArgumentList.Add(Name);
+        ProcessStartInfo start = OwnProcess.With(Name);
+        start.RedirectStandardOutput = true;
         start.Environment[Share] = $"{seed},{count}";
         return Process.Start(start)!;
     }

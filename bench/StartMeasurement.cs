@@ -28,9 +28,9 @@ sealed partial class StartMeasurement : Measurement
         var (game, bare, memory) = (double.MaxValue, double.MaxValue, 0.0);
         for (int i = 0; i < Tries; i++)
         {
-            double[] seen = Start(program, "--picture", picture);
+            double[] seen = Start(new(program, ["--picture", picture]));
             (game, memory) = (Math.Min(game, seen[0]), Math.Max(memory, seen[1]));
-            bare = Math.Min(bare, Start(Environment.ProcessPath!, BareShow.Command, list)[0]);
+            bare = Math.Min(bare, Start(OwnProcess.With(BareShow.Command, list))[0]);
         }
         File.Delete(list);
         Print("start.battle", game, "ms");
@@ -51,17 +51,14 @@ sealed partial class StartMeasurement : Measurement
     }
 
     /// <summary>The numbers that a program says.</summary>
-    static double[] Start(string program, params string[] arguments)
+    static double[] Start(ProcessStartInfo start)
     {
-        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true };
-        // A bench that was started by the dotnet command is no program by itself.
-        if (Path.GetFileNameWithoutExtension(program) == "dotnet")
-            start.ArgumentList.Insert(0, typeof(StartMeasurement).Assembly.Location);
+        start.RedirectStandardOutput = true;
         using Process running = Process.Start(start)!;
         string said = running.StandardOutput.ReadToEnd();
         running.WaitForExit();
         double[] numbers = [.. Numbers().Matches(said).Select(match => double.Parse(match.Value, CultureInfo.InvariantCulture))];
-        return numbers.Length > 0 ? numbers : throw new InvalidOperationException($"{program} showed nothing");
+        return numbers.Length > 0 ? numbers : throw new InvalidOperationException($"{start.FileName} showed nothing");
     }
 
     [GeneratedRegex("[0-9]+")]

@@ -64,7 +64,7 @@ sealed class Workshop(string assetFolder)
     void Perform(Job job)
     {
         string note = NoteOf(job.Name);
-        IEnumerable<string> before = File.Exists(note) ? Note.Read(note).Assets : [];
+        IEnumerable<string> before = Note.Read(note)?.Assets ?? [];
         File.Delete(note);
         var products = new Products(assetFolder);
         job.Make(products);
@@ -75,11 +75,7 @@ sealed class Workshop(string assetFolder)
 
     bool UpToDate(Job job)
     {
-        string path = NoteOf(job.Name);
-        if (!File.Exists(path))
-            return false;
-        Note note = Note.Read(path);
-        if (note.Recipe != job.Recipe || job.Sources.Any(source => !note.Sources.Any(known => known.Path == Path.GetFullPath(source))))
+        if (Note.Read(NoteOf(job.Name)) is not { } note || note.Recipe != job.Recipe || job.Sources.Any(source => !note.Sources.Any(known => known.Path == Path.GetFullPath(source))))
             return false;
         return note.Sources.All(source => source.Holds()) && note.Assets.All(asset => File.Exists(Path.Combine(assetFolder, asset)));
     }
@@ -91,7 +87,9 @@ sealed class Workshop(string assetFolder)
         var lines = new SortedSet<string>(StringComparer.Ordinal);
         foreach (string path in Directory.EnumerateFiles(notes))
         {
-            Note note = Note.Read(path);
+            // Its job runs again when its kind is built.
+            if (Note.Read(path) is not { } note)
+                continue;
             if (!wanted.Contains(path) && kindsBuilt.Contains(note.Recipe.Split(' ')[0]))
             {
                 foreach (string asset in note.Assets)
@@ -121,9 +119,13 @@ sealed class Workshop(string assetFolder)
     {
         public string Digest => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Recipe + string.Concat(Sources.Select(source => source.Digest)))).AsSpan(0, 8)).ToLowerInvariant();
 
-        public static Note Read(string path)
+        /// <summary>Null where there is none, or only a part of one, as a build leaves it that was stopped.</summary>
+        public static Note? Read(string path)
         {
-            string[] lines = File.ReadAllLines(path);
+            string text = File.Exists(path) ? File.ReadAllText(path) : "";
+            if (!text.EndsWith('\n'))
+                return null;
+            string[] lines = text.Split(Environment.NewLine);
             return new(lines[0],
                 [.. lines.Where(line => line.StartsWith("< ")).Select(line => line[2..].Split('|')).Select(part => new Source(part[2], long.Parse(part[0]), part[1]))],
                 [.. lines.Where(line => line.StartsWith("> ")).Select(line => line[2..])]);

@@ -2,9 +2,13 @@ using System.Globalization;
 using Outgame.UI.Teka;
 using SkiaSharp;
 using Teka;
+using Teka.ActionSystem;
 using Teka.Cards;
+using Teka.Characters;
+using Teka.DatabaseSystem;
 using Teka.DungeonMap;
 using Teka.Encounters;
+using Teka.EventSystem;
 using Teka.GameCycle;
 using Teka.TestDebug;
 
@@ -19,10 +23,14 @@ sealed class Camera
     public const string Usage = """
         usage: tools/film STEP… [-o OUT.png]
           fight GROUP HEROINE    begins a fight
+          have ID                puts a card into the hand, a talisman or a potion among the belongings
           run DUNGEON HEROINE    begins a run, on its map
+          door                   goes to the stage door
+          meet WHAT              Camp, Shop, Treasure, Happening or the page of one, straight from the map
           play SECONDS | STATE   somebody plays for so long, or until the game is about Looting, Shopping, Camping, InTreassure, InHappening, BattleResults …
+          tell                   writes from now on which card, status or talisman does what
           wait SECONDS
-          press NAME             presses a card in hand, an enemy or whatever else has that name
+          press NAME             presses a card in hand, an enemy, the heroine (Avrel), a potion, or whatever else has that name or reads so
           shot                   one photograph
           film SECONDS           ten a second
         as in: tools/film fight こぼれたインク Avrel press スラッシュ wait 0.6 press インクスライム film 1.5
@@ -55,15 +63,33 @@ sealed class Camera
         switch (step)
         {
             case "fight":
-                BattleTrial.Begin(words.Dequeue(), Enum.Parse<EHero>(words.Dequeue()));
+                string group = words.Dequeue();
+                if (DatabaseManager.Find<EnemyGroupModel>(group) == null)
+                    throw new FormatException($"{group}: no group of enemies has this id");
+                BattleTrial.Begin(group, Enum.Parse<EHero>(words.Dequeue()));
                 Await(() => Hand.CardCount > 0 && Turn.IsPlayAllowed() && Battle.CanEndTurn(), LongestEntry, step);
                 driver.Play(1);
+                break;
+            case "have":
+                string id = words.Dequeue();
+                if (!BattleTrial.Give(id))
+                    throw new FormatException($"{id}: no card, talisman or potion has this id");
+                driver.Play(1.5);
                 break;
             case "run":
                 DungeonSession.Instance.CreatePlayer("", words.Dequeue(), Enum.Parse<EHero>(words.Dequeue()));
                 DungeonSession.Instance.StartGame();
                 Await(() => Dungeon.IsReady, LongestEntry, step);
                 driver.Play(3);
+                break;
+            case "door":
+                Scenes.Load(DungeonSession.outgameScene);
+                Await(() => Opening.Stands, LongestEntry, step);
+                driver.Play(1);
+                break;
+            case "meet":
+                Meet(words.Dequeue(), step);
+                driver.Play(2);
                 break;
             case "play" when Enum.TryParse(words.Peek(), out EGameState state) && !char.IsAsciiDigit(words.Peek()[0]):
                 words.Dequeue();
@@ -72,9 +98,14 @@ sealed class Camera
                     player.Act();
                     return GameState.IsOngoing(state);
                 }, LongestPlay, $"{step} {state}");
+                player.LetGo();
                 break;
             case "play":
                 Watch(Seconds(words), player.Act);
+                player.LetGo();
+                break;
+            case "tell":
+                GameEvents.AddEventListener<ActionRessolvedEvent>(Tell);
                 break;
             case "wait":
                 driver.Play(Seconds(words));
@@ -100,10 +131,37 @@ sealed class Camera
         }
     }
 
+    void Meet(string what, string step)
+    {
+        switch (what)
+        {
+            case nameof(Camp): Camp.Enter(null); break;
+            case nameof(Shop): Shop.Enter(null); break;
+            case nameof(Treasure): Treasure.Enter(null); break;
+            case nameof(Happening): Happening.Enter(null); break;
+            default:
+                HappeningModel page = DatabaseManager.Find<HappeningModel>(what) ?? throw new FormatException($"{what}: nothing of that name can be met");
+                Happening.Enter(null);
+                Await(() => GameState.IsOngoing(EGameState.InHappening), LongestEntry, step);
+                Happening.GetCurrent()!.HappeningList.Add(page);
+                Happening.StartRoulette(page);
+                Await(() => Happening.CurrentModel == page && Happening.GetCurrent()!.OptionsHistory.Count > 0, LongestEntry, step);
+                break;
+        }
+    }
+
     SceneObject Find(string name)
         => Hand.Instance?.GetEntities().Find(card => card.GetID() == name)?.GetTransform()
         ?? Battle.GetCurrent()?.EnemyGroup.GetEnemies().Find(enemy => enemy.GetID() == name)?.GetTransform()
-        ?? driver.Find(name) ?? throw new FormatException($"{name}: nothing of that name can be seen");
+        ?? (Player.Hero?.GetID() == name ? Player.Hero.GetTransform() : null)
+        ?? PlayerInventory.GetPotions().Find(potion => potion.GetID() == name)?.GetTransform()
+        ?? driver.Find(name) ?? driver.FindWords(name) ?? throw new FormatException($"{name}: nothing of that name can be seen");
+
+    void Tell(ActionRessolvedEvent resolved)
+    {
+        BaseAction action = resolved.Action;
+        Console.WriteLine($"{Clock.Now - start,6:0.0}  {action.SourceAbility?.Source?.GetID() ?? "the game"}: {action.GetType().Name} {action.Intensity}");
+    }
 
     void Watch(double seconds, Action eachFrame)
     {

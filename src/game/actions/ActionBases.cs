@@ -37,6 +37,68 @@ abstract class LastingEncounterAction : BaseEncounterAction, IOngoingAction, ILo
     protected override IEnumerator<Wait> DoResolve()
     {
         yield return default;
-        Change(((IOngoingAction)this).GetDuration());
+        Change(this.GetDuration());
     }
 }
+
+/// <summary>An action on cards; by itself on the top card of the draw pile.</summary>
+abstract class BaseCardAction(IActionUser? actionUser, BaseTarget? target, int intensity, int repeats) : TargetiveAction<Card>(actionUser, target, intensity, repeats)
+{
+    protected BaseCardAction(int intensity, int repeats) : this(Player.Hero, new Target(EZone.CombatDeck, ETargetSelection.Top), intensity, repeats) { }
+}
+
+/// <summary>An action on characters. While the heroine is dead, abilities can post none but a revival.</summary>
+abstract class BaseCharacterAction(IActionUser? actionUser, BaseTarget? target, int intensity, int repeats) : TargetiveAction<ICharacter>(actionUser, target, intensity, repeats)
+{
+    public override void PostFor(BaseAbility ability)
+    {
+        if (this is Revive || Player.Hero?.IsDead() != true)
+            base.PostFor(ability);
+    }
+}
+
+abstract class BaseHeroAction(IActionUser? actionUser, BaseTarget? target, int intensity, int repeats) : TargetiveAction<PlayerCharacter>(actionUser, target, intensity, repeats)
+{
+    protected BaseHeroAction(int intensity, int repeats) : this(Player.Hero, BaseTarget.Hero, intensity, repeats) { }
+}
+
+abstract class BaseStatAction(IActionUser? actionUser, BaseTarget? target, EStat stat, float intensity, int repeats)
+    : TargetiveAction<IHasStatCollection>(actionUser, target, (int)MathF.Floor(intensity), repeats)
+{
+    public EStat Stat { get; } = stat;
+}
+
+/// <summary>An action on one status by id, or on all that match a condition.</summary>
+abstract class BaseStatusAction(IActionUser? actionUser, BaseTarget? target, string statusID, BaseMatch? statusMatching, int stacks, int repeats)
+    : TargetiveAction<IHasPermanents>(actionUser, target, stacks, repeats), ICombatAction
+{
+    public List<StatusModel> Statuses => field ??= ActionModels.Find<StatusModel>(statusID, statusMatching);
+
+    /// <summary>One status after the other, each on all targets together.</summary>
+    protected IEnumerator<Wait> ForEachStatus(Func<StatusModel, PermanentCollection, IEnumerator<Wait>> step)
+    {
+        foreach (StatusModel status in Statuses)
+            yield return Wait.For(RessolveSynchronously(target => step(status, target.GetPermanentCollection())));
+    }
+}
+
+/// <summary>An action on one power by id, or on all that match a condition.</summary>
+abstract class BasePowerAction(IActionUser? actionUser, BaseTarget? target, string powerID, BaseMatch? powerMatching, int stacks, int repeats)
+    : TargetiveAction<IHasPermanents>(actionUser, target, stacks, repeats), ICombatAction
+{
+    public string PowerID { get; } = powerID;
+    public List<PowerModel> Powers => field ??= ActionModels.Find<PowerModel>(PowerID, powerMatching);
+
+    /// <summary>One power after the other, each on all targets together.</summary>
+    protected IEnumerator<Wait> ForEachPower(Func<PowerModel, PermanentCollection, IEnumerator<Wait>> step)
+    {
+        foreach (PowerModel power in Powers)
+            yield return Wait.For(RessolveSynchronously(target => step(power, target.GetPermanentCollection())));
+    }
+
+    /// <summary>The powers of a character that are meant.</summary>
+    protected List<Power> FindOn(IHasPermanents source)
+        => source.GetPermanentCollection().GetAll<Power>(EEffectAffinity.All).FindAll(power => powerMatching?.IsMatch(power) ?? power.GetID() == PowerID);
+}
+
+abstract class BasePickupAction<T>(IActionUser? actionUser, BaseTarget? target) : TargetiveAction<T>(actionUser, target, 0, 1), ICrossCombatAction where T : class;

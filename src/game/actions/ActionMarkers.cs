@@ -25,9 +25,12 @@ interface IOngoingAction
     BaseDuration? Duration { get; set; }
     /// <summary>What an action gets that has no duration of its own.</summary>
     BaseDuration DefaultDuration => BaseDuration.EndOfCombat;
+}
 
-    BaseDuration GetDuration() => Duration ??= DefaultDuration;
-    void SetDuration(BaseDuration? duration) => Duration = duration ?? DefaultDuration;
+static class OngoingActions
+{
+    public static BaseDuration GetDuration(this IOngoingAction action) => action.Duration ??= action.DefaultDuration;
+    public static void SetDuration(this IOngoingAction action, BaseDuration? duration) => action.Duration = duration ?? action.DefaultDuration;
 }
 
 /// <summary>Happens again when a saved run is continued.</summary>

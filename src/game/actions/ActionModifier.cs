@@ -28,7 +28,7 @@ class ModifyAction<T>(IActionUser? actionUser, BaseTarget? target, ActionModifie
     IEnumerator<Wait> Modify(ICharacter character)
     {
         var modifier = new ActionModifier(ActionModifier.TargetStat, Intensity, ActionModifier.ModifierType);
-        yield return Wait.For(character.AddActionModifier<T>(modifier, ((IOngoingAction)this).GetDuration()));
+        yield return Wait.For(character.AddActionModifier<T>(modifier, this.GetDuration()));
         yield return default;
     }
 }

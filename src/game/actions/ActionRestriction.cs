@@ -11,10 +11,7 @@ class ActionRestriction
     {
         if (!Restrictions.TryGetValue(typeof(T), out ModifiableStat? bars))
             Restrictions.Add(typeof(T), bars = new CharacterStat(0));
-        var bar = new Modifier(EStat.None, 1, EModifierType.Addition);
-        bars.AddModifier(bar);
-        // last, because a duration that is over already takes it out again
-        (duration ?? BaseDuration.EndOfCombat).Start(bar);
+        bars.AddModifier(Modifier.PlusOne(duration, bars));
     }
 
     /// <summary>Lifts every bar on the kind.</summary>

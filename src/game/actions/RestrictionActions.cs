@@ -20,7 +20,7 @@ class Disable<T>(IActionUser? actionUser, BaseTarget? target, BaseDuration? dura
 
     public BaseDuration? Duration { get; set; } = duration;
 
-    protected override IEnumerator<Wait> DoResolve() => RessolveSynchronously(user => user.Disable<T>(((IOngoingAction)this).GetDuration()));
+    protected override IEnumerator<Wait> DoResolve() => RessolveSynchronously(user => user.Disable<T>(this.GetDuration()));
 }
 
 class Enable<T>(IActionUser? actionUser, BaseTarget? target) : TargetiveAction<IActionUser>(actionUser, target, 0, 1), ICrossCombatAction where T : BaseAction
@@ -44,6 +44,6 @@ class Prevent<T>(IActionUser? actionUser, BaseTarget? target, BaseMatch? conditi
     protected override IEnumerator<Wait> DoResolve()
     {
         BaseMatch matching = Condition ?? new AND();
-        return RessolveSynchronously(character => character.AddPrevention<T>(matching, ((IOngoingAction)this).GetDuration(), Intensity));
+        return RessolveSynchronously(character => character.AddPrevention<T>(matching, this.GetDuration(), Intensity));
     }
 }

@@ -37,15 +37,3 @@ enum EGameState
     /// <summary>A payment with premium stones is open.</summary>
     IAP = 25,
 }
-
-/// <summary>How a run ended.</summary>
-enum EGameResult
-{
-    None = 0,
-    PlayerWin = 1,
-    PlayerLose = 2,
-    PlayerEscape = 3,
-    ServerFail = 4,
-    TutorialComplete = 5,
-    ReturnToTitle = 6,
-}

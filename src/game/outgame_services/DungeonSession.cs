@@ -110,7 +110,15 @@ class DungeonSession
     {
         InGame.SetDropMap(MakeDrops(Floor.GetFixedGroups()));
         Status = DungeonStatus.Continued;
-        Intermission.Open();
+        CoroutineHandler.StartStaticCoroutine(OpenWhenSetUp());
+
+        static IEnumerator<Wait> OpenWhenSetUp()
+        {
+            while (GameSave.IsLoading())
+                yield return default;
+            if (InGame.isInDungeon)
+                Intermission.Open();
+        }
     }
 
     /// <inheritdoc cref="DungeonStarted"/>
@@ -159,7 +167,6 @@ class DungeonSession
     static Dictionary<int, Dictionary<int, List<string>>> MakeDrops(IReadOnlyDictionary<int, Dictionary<int, string>> enemies)
     {
         List<CardModel> materials = DatabaseManager.GetAll<CardModel>().FindAll(card => card.Type == ECardType.Material);
-        // the same again when the run is taken up later
         var chance = new Chance((ulong)(Preferences.GetInt(dropsKey) + Floor.GetCount()));
         return enemies.ToDictionary(column => column.Key, column => column.Value.ToDictionary(row => row.Key, _ => Draw()));
 

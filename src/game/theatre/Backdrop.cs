@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Teka.Theatre;
 
 /// <summary>A place made of layers that move against each other as the eye follows the pointer.</summary>
-public class Backdrop : Component, IMove
+class Backdrop : Component, IMove
 {
     /// <summary>How far the nearest layers go at most.</summary>
     static readonly Vector2 reach = new(24, 8);
@@ -61,7 +61,7 @@ public class Backdrop : Component, IMove
 }
 
 /// <summary>One of the layers of a <see cref="Backdrop"/>.</summary>
-public class BackdropLayer : Component
+class BackdropLayer : Component
 {
     /// <summary>How far it moves when the eye moves by 1: 0 is the horizon, 1 where the figures stand.</summary>
     [Authored] public float Depth { get; set; } = 1;

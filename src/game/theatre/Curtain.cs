@@ -1,7 +1,7 @@
 namespace Teka.Theatre;
 
 /// <summary>The curtain between two scenes. It hangs closed until it is opened.</summary>
-public class Curtain : Component
+class Curtain : Component
 {
     /// <summary>How narrow a half becomes when it is drawn aside.</summary>
     const float Gathered = 0.1f;
@@ -17,7 +17,7 @@ public class Curtain : Component
         IsOpen = false;
         left.Switch(true);
         right.Switch(true);
-        (left.Scale, right.Scale) = (System.Numerics.Vector2.One, new(-1, 1));
+        (left.Scale, right.Scale) = (Vector2.One, new(-1, 1));
         left.AnchoredPosition = right.AnchoredPosition = default;
     }
 
@@ -39,8 +39,8 @@ public class Curtain : Component
 
     /// <summary>Each half gathers its folds on its own side.</summary>
     Tween Draw(float width, float outside, float seconds) => Tweens.Together(
-        Tweens.Scale(left, new System.Numerics.Vector2(width, 1), seconds).Eased(Ease.InOutCubic),
-        Tweens.Scale(right, new System.Numerics.Vector2(-width, 1), seconds).Eased(Ease.InOutCubic),
+        Tweens.Scale(left, new Vector2(width, 1), seconds).Eased(Ease.InOutCubic),
+        Tweens.Scale(right, new Vector2(-width, 1), seconds).Eased(Ease.InOutCubic),
         Tweens.Move(left, new(outside, 0), seconds).Eased(Ease.InOutCubic),
         Tweens.Move(right, new(-outside, 0), seconds).Eased(Ease.InOutCubic));
 }

@@ -37,6 +37,11 @@ sealed class Mixer
         voices.RemoveAll(static voice => voice.HasEnded);
     }
 
-    /// <summary>After a fault: better silent for a moment than the same fault for ever.</summary>
-    public void Drop() => voices.Clear();
+    /// <summary>After a fault: better silent for a moment than the same fault for ever. Who waits for a sound finds it ended.</summary>
+    public void Drop()
+    {
+        foreach (Voice voice in voices)
+            voice.Drop();
+        voices.Clear();
+    }
 }

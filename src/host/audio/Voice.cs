@@ -62,6 +62,9 @@ sealed class Voice
             hasEnded = true;
     }
 
+    /// <summary>The mixer will never come back to it.</summary>
+    public void Drop() => hasEnded = true;
+
     /// <summary>Without a mixer: catches up with the clock. Called before anything is asked or changed.</summary>
     public void Follow()
     {

@@ -17,7 +17,7 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
             return false;
         if (text.Length == 7)
             value = value << 8 | 255;
-        colour = new((value >> 24) / 255f, (value >> 16 & 255) / 255f, (value >> 8 & 255) / 255f, (value & 255) / 255f);
+        colour = Of(new SKColor(value >> 8 | value << 24));
         return true;
     }
 
@@ -28,6 +28,8 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     public static Colour Lerp(Colour a, Colour b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
 
     public static Colour operator *(Colour a, Colour b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+
+    public static Colour Of(SKColor colour) => new(colour.Red / 255f, colour.Green / 255f, colour.Blue / 255f, colour.Alpha / 255f);
 
     public SKColor ToSkia() => new(Byte(R), Byte(G), Byte(B), Byte(A));
 

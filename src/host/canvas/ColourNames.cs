@@ -1,9 +1,12 @@
+using System.Collections.Concurrent;
+
 namespace Host;
 
 /// <summary>Colours that have a name: the ordinary ones, and those that the style sheets add.</summary>
 public static class ColourNames
 {
-    static readonly Dictionary<string, Colour> named = new(StringComparer.OrdinalIgnoreCase)
+    /// <summary>Templates are read on other threads while the style sheets' colours come in.</summary>
+    static readonly ConcurrentDictionary<string, Colour> named = new(StringComparer.OrdinalIgnoreCase)
     {
         ["white"] = Colour.White,
         ["black"] = Colour.Black,

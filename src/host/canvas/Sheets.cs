@@ -111,7 +111,7 @@ static class Sheets
     /// <summary>Whether one object comes before another in the order of the tree.</summary>
     static bool ComesBefore(SceneObject a, SceneObject b)
     {
-        int depthA = Depth(a), depthB = Depth(b);
+        int depthA = a.Depth, depthB = b.Depth;
         SceneObject upA = a, upB = b;
         for (int d = depthA; d > depthB; d--)
             upA = upA.Parent!;
@@ -122,14 +122,6 @@ static class Sheets
         while (upA.Parent != upB.Parent)
             (upA, upB) = (upA.Parent!, upB.Parent!);
         return upA.Parent == null && upA.Scene != upB.Scene ? upA.Id < upB.Id : upA.SiblingIndex < upB.SiblingIndex;
-    }
-
-    static int Depth(SceneObject at)
-    {
-        int depth = 0;
-        for (SceneObject? above = at.Parent; above != null; above = above.Parent)
-            depth++;
-        return depth;
     }
 
     static float AlphaAbove(SceneObject at)
@@ -174,7 +166,7 @@ static class Sheets
             return;
         Matrix3x2 matrix = at.Local(parentSize) * parent;
         Vector2 size = at.SizeIn(parentSize);
-        var bounds = SKRect.Create(-at.Pivot.X * size.X, (at.Pivot.Y - 1) * size.Y, size.X, size.Y);
+        SKRect bounds = ToCanvas.Bounds(at, size);
         if (at.Group is { IsActive: true, Effect: { } effect })
         {
             painter.Canvas.SetMatrix(Pixels(matrix));
@@ -245,8 +237,7 @@ static class Sheets
         EffectLayer.End(painter.Canvas, effect, bounds, depth);
     }
 
-    /// <summary>Turns a place with y up into a matrix for drawing with y down.</summary>
-    static SKMatrix Pixels(in Matrix3x2 m) => view.PreConcat(new SKMatrix(m.M11, -m.M21, m.M31, -m.M12, m.M22, -m.M32, 0, 0, 1));
+    static SKMatrix Pixels(in Matrix3x2 place) => view.PreConcat(ToCanvas.Matrix(place));
 
     /// <param name="takes">Whether the nearest canvas lets pointers reach what lies on it.</param>
     static SceneObject? FindIn(SceneObject at, in Matrix3x2 parent, Vector2 parentSize, Vector2 world, bool takes, bool isTop)
@@ -279,10 +270,4 @@ static class Sheets
         Vector2 corner = point + at.Pivot * size;
         return !isFlat && corner.X >= 0 && corner.Y >= 0 && corner.X <= size.X && corner.Y <= size.Y;
     }
-}
-
-/// <summary>The logical screen, whatever the window's size. Its middle is (0, 0), y points up.</summary>
-public static class Screen
-{
-    public static Vector2 Size { get; } = new(1920, 1080);
 }

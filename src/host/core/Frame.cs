@@ -24,9 +24,17 @@ public static class Frame
             return;
         foreach (Delegate handler in Quitting?.GetInvocationList() ?? [])
             Guard.Run((Action)handler, "quitting");
+        FinishWriting();
         Guard.Run(Preferences.Save, "saving the preferences");
-        PlayerFolder.Finish();
+        FinishWriting();
         HasQuit = true;
+
+        // Whose file could not be written is told so, and may take back what the preferences say of it.
+        static void FinishWriting()
+        {
+            PlayerFolder.Finish();
+            MainThread.Run();
+        }
     }
 
     internal static void Step(double elapsed)

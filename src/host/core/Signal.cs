@@ -1,52 +1,23 @@
 namespace Host;
 
 /// <summary>Listeners in the order in which they came. An object, so that one button can take over another's.</summary>
-public sealed class Signal
+public sealed class Signal : Listeners<Action>
 {
-    readonly Signal<bool> listeners = new();
-    readonly Dictionary<Action, Action<bool>> wrapped = [];
-
-    public int Count => listeners.Count;
-
-    public void Add(Action listener) => listeners.Add(wrapped[listener] = _ => listener());
-
-    public void Remove(Action listener)
+    /// <inheritdoc cref="Signal{T}.Raise"/>
+    public void Raise()
     {
-        if (wrapped.Remove(listener, out var inner))
-            listeners.Remove(inner);
+        foreach (Action listener in All)
+            Guard.Run(listener, "a listener");
     }
-
-    public void Clear()
-    {
-        wrapped.Clear();
-        listeners.Clear();
-    }
-
-    public void Raise() => listeners.Raise(true);
 }
 
 /// <inheritdoc cref="Signal"/>
-public sealed class Signal<T>
+public sealed class Signal<T> : Listeners<Action<T>>
 {
-    Action<T>[] listeners = [];
-
-    public int Count => listeners.Length;
-
-    public void Add(Action<T> listener) => listeners = [.. listeners, listener];
-
-    public void Remove(Action<T> listener)
-    {
-        int index = Array.IndexOf(listeners, listener);
-        if (index >= 0)
-            listeners = [.. listeners[..index], .. listeners[(index + 1)..]];
-    }
-
-    public void Clear() => listeners = [];
-
     /// <summary>Calls those who listen now; who comes or goes meanwhile counts from the next time.</summary>
     public void Raise(T value)
     {
-        foreach (Action<T> listener in listeners)
+        foreach (Action<T> listener in All)
         {
             try
             {
@@ -58,4 +29,23 @@ public sealed class Signal<T>
             }
         }
     }
+}
+
+/// <summary>What all signals have in common, whatever they tell.</summary>
+public abstract class Listeners<T> where T : Delegate
+{
+    private protected T[] All { get; private set; } = [];
+
+    public int Count => All.Length;
+
+    public void Add(T listener) => All = [.. All, listener];
+
+    public void Remove(T listener)
+    {
+        int index = Array.IndexOf(All, listener);
+        if (index >= 0)
+            All = [.. All[..index], .. All[(index + 1)..]];
+    }
+
+    public void Clear() => All = [];
 }

@@ -66,7 +66,13 @@ public sealed class HeadlessDriver
     public SceneObject? Find(string name) => Active().FirstOrDefault(thing => thing.Name == name);
 
     /// <summary>Whether a player can read these words somewhere: in a text that is neither switched off nor faded out.</summary>
-    public bool Reads(string words) => Active().Any(thing => thing.Graphic is Label { IsActive: true } label && label.Text.Contains(words, StringComparison.Ordinal) && Sheets.IsSeen(thing));
+    public bool Reads(string words) => FindWords(words) != null;
+
+    /// <summary>The text that a player can read now and that holds these words.</summary>
+    public SceneObject? FindWords(string words) => Active().FirstOrDefault(thing => thing.Graphic is Label { IsActive: true } label && label.Text.Contains(words, StringComparison.Ordinal) && Sheets.IsSeen(thing));
+
+    /// <summary>Where a person would press to meet an object.</summary>
+    public static Vector2 Middle(SceneObject thing) => Vector2.Transform(thing.Corner + thing.Size / 2, thing.ToWorld);
 
     /// <summary>Presses and releases in the middle of an object, as a person would: what lies in front of it gets the press.</summary>
     public void Press(SceneObject on)
@@ -140,9 +146,6 @@ public sealed class HeadlessDriver
     static bool IsBusy => Routines.HoldsClock || Scenes.IsLoading || Pointer.HoldsClock || Keyboard.HoldsClock || MainThread.HoldsClock;
 
     static double Passed => Clock.Scale > 0 ? Clock.Advance : Clock.RealAdvance;
-
-    /// <summary>Where a person would press to meet an object.</summary>
-    public static Vector2 Middle(SceneObject thing) => Vector2.Transform(thing.Corner + thing.Size / 2, thing.ToWorld);
 
     /// <summary>Everything that is switched on, in the order of the scene.</summary>
     public static IEnumerable<SceneObject> Active()

@@ -22,7 +22,6 @@ public sealed unsafe class WindowDriver : IDisposable
     SKSurface? surface;
     (int Width, int Height) pixels;
     SKMatrix toPixels;
-    bool isHidden;
     Vector2 writingAt;
     ulong released;
 
@@ -75,6 +74,8 @@ public sealed unsafe class WindowDriver : IDisposable
 
     public bool IsFullScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
+    bool IsHidden => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) != 0;
+
     /// <summary>A message of the platform's own, for when the game itself can't be shown. Does nothing where there is no screen.</summary>
     public static void Tell(string title, string message) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
 
@@ -90,7 +91,7 @@ public sealed unsafe class WindowDriver : IDisposable
             Frame.Step(now - last);
             PlaceSuggestions();
             double updated = watch.Elapsed.TotalSeconds;
-            if (isHidden)
+            if (IsHidden)
             {
                 Thread.Sleep(HiddenPause);
             }
@@ -107,6 +108,8 @@ public sealed unsafe class WindowDriver : IDisposable
             }
             last = now;
         }
+        // The frame in which it quit may still have written something.
+        PlayerFolder.Finish();
     }
 
     public void Dispose()
@@ -187,14 +190,7 @@ public sealed unsafe class WindowDriver : IDisposable
                 case SDL_EventType.SDL_EVENT_QUIT:
                     Frame.Quit();
                     break;
-                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                    Fit();
-                    break;
-                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
-                    isHidden = true;
-                    break;
-                case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
-                    isHidden = false;
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                     Fit();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:

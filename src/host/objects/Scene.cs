@@ -13,8 +13,9 @@ public sealed class Scene
 
     internal void Destroy()
     {
-        while (RootList.Count > 0)
-            RootList[^1].Destroy();
+        // One that is being destroyed already leaves by itself: it may be the one that asks.
+        while (RootList.FindLast(static root => !root.IsDestroyed) is { } root)
+            root.Destroy();
     }
 }
 

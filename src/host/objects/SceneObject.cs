@@ -51,6 +51,18 @@ public sealed partial class SceneObject
         }
     }
 
+    /// <summary>How many objects lie above it.</summary>
+    internal int Depth
+    {
+        get
+        {
+            int depth = 0;
+            for (SceneObject? above = Parent; above != null; above = above.Parent)
+                depth++;
+            return depth;
+        }
+    }
+
     public bool IsDestroyed { get; private set; }
 
     /// <summary>Its own switch. Switched off, it and all below it neither show nor run.</summary>

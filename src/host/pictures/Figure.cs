@@ -111,8 +111,7 @@ public sealed class Figure
             ref readonly PartView view = ref part.LitFor(joint);
             SKRect source = view.Source;
             source = new(source.Left * share, source.Top * share, source.Right * share, source.Bottom * share);
-            // The canvas' y points down, the joints' up.
-            canvas.SetMatrix(ground.PreConcat(new SKMatrix(joint.M11, -joint.M21, joint.M31, -joint.M12, joint.M22, -joint.M32, 0, 0, 1)));
+            canvas.SetMatrix(ground.PreConcat(ToCanvas.Matrix(joint)));
             canvas.DrawImage(image, source, SKRect.Create(view.Place.X, -view.Place.Y, source.Width / density, source.Height / density), sampling, paint);
         }
         canvas.SetMatrix(ground);

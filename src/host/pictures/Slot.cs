@@ -49,8 +49,6 @@ public sealed record Slot(string Name)
             AccentSize = from.ReadSingle(),
             Slant = new(from.ReadSingle(), from.ReadSingle(), 0, from.ReadSingle(), from.ReadSingle(), 0, 0, 0, 1),
         };
-        return slot with { Anchor = (SlotAnchor)from.ReadByte(), IsSerif = from.ReadBoolean(), Lines = from.ReadByte(), Colour = Shade(from.ReadUInt32()), AccentColour = Shade(from.ReadUInt32()) };
+        return slot with { Anchor = (SlotAnchor)from.ReadByte(), IsSerif = from.ReadBoolean(), Lines = from.ReadByte(), Colour = Colour.Of(from.ReadUInt32()), AccentColour = Colour.Of(from.ReadUInt32()) };
     }
-
-    static Colour Shade(uint argb) => new((argb >> 16 & 255) / 255f, (argb >> 8 & 255) / 255f, (argb & 255) / 255f, (argb >> 24) / 255f);
 }

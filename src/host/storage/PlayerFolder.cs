@@ -86,7 +86,7 @@ public static class PlayerFolder
     /// <summary>Names are the game's own; one that leads out of the folder is a mistake.</summary>
     static string In(string name)
     {
-        string folder = System.IO.Path.GetFullPath(Path), at = System.IO.Path.GetFullPath(System.IO.Path.Combine(folder, name.TrimStart('/', '\\')));
+        string folder = System.IO.Path.TrimEndingDirectorySeparator(System.IO.Path.GetFullPath(Path)), at = System.IO.Path.GetFullPath(System.IO.Path.Combine(folder, name.TrimStart('/', '\\')));
         return at.StartsWith(folder + System.IO.Path.DirectorySeparatorChar, StringComparison.Ordinal) ? at : throw new ArgumentException($"'{name}' lies outside the player's folder");
     }
 

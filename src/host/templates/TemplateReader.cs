@@ -99,13 +99,15 @@ sealed class TemplateReader
                 return;
             Draft? owner = self.Components.Find(component => type?.IsAssignableFrom(component.Type) != false && (name == "enabled" || AuthoredType.Of(component.Type!).Find(name) != null));
             if (owner == null)
-                faults.Add(written, $"{type?.Name ?? self.Element.Name} has no '{name}'");
+                faults.Add(written, $"{type?.Name ?? self.Element.Name} has no '{name}'{Guess(name, self.Components.Select(component => component.Type!))}");
             else if (name == "enabled")
                 owner.Set(nameof(Component.Enabled), [Settle(typeof(bool), written, written.Text)]);
             else
                 Set(owner, AuthoredType.Of(owner.Type!).Find(name)!, written);
         }
     }
+
+    static string Guess(string name, IEnumerable<Type> types) => Spelling.Guess(name, types.SelectMany(type => AuthoredType.Of(type).Members).Select(member => member.Name));
 
     void Set(Draft owner, AuthoredMember member, Written written)
     {
@@ -178,7 +180,7 @@ sealed class TemplateReader
             if (AuthoredType.Of(type).Find(written.Name) is { } member)
                 Set(self, member, written);
             else
-                faults.Add(written, $"{element.Name} has no '{written.Name}'");
+                faults.Add(written, $"{element.Name} has no '{written.Name}'{Guess(written.Name, [type])}");
         }
         foreach (Element child in element.Children)
         {

@@ -93,7 +93,7 @@ sealed class AuthoredMember
     public AuthoredMember(MemberInfo info, AuthoredAttribute mark)
     {
         (Info, Name, IsRequired) = (info, WrittenName(mark.Name ?? info.Name), mark.Required);
-        Type = info is FieldInfo field ? field.FieldType : ((PropertyInfo)info).PropertyType;
+        Type = Members.TypeOf(info);
         (ItemType, KeyType) = WrittenValue.Items(Type);
         IsPart = IsPartType(ItemType ?? Type);
     }

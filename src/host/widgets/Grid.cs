@@ -19,13 +19,10 @@ public class Grid : LayoutGroup
     {
         get
         {
-            int count = 0;
-            for (int i = 0; i < Object.Children.Count; i++)
-                count += Counts(Object.Children[i]) ? 1 : 0;
-            if (count == 0)
+            if (Laid.Count == 0)
                 return default;
-            int columns = Across, rows = (count + columns - 1) / columns;
-            return new Vector2(Math.Min(columns, count), rows) * (CellSize + Gap) - Gap;
+            int columns = Across, rows = (Laid.Count + columns - 1) / columns;
+            return new Vector2(Math.Min(columns, Laid.Count), rows) * (CellSize + Gap) - Gap;
         }
     }
 
@@ -33,15 +30,11 @@ public class Grid : LayoutGroup
 
     protected override void Place(Vector2 upperLeft, Vector2 size)
     {
-        int columns = Across, at = 0;
-        for (int i = 0; i < Object.Children.Count; i++)
+        int columns = Across;
+        for (int i = 0; i < Laid.Count; i++)
         {
-            SceneObject child = Object.Children[i];
-            if (!Counts(child))
-                continue;
-            child.Size = CellSize;
-            Put(child, upperLeft + new Vector2(at % columns, -(at / columns)) * (CellSize + Gap));
-            at++;
+            Laid[i].Size = CellSize;
+            Put(Laid[i], upperLeft + new Vector2(i % columns, -(i / columns)) * (CellSize + Gap));
         }
     }
 }

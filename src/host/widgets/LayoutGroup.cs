@@ -20,7 +20,8 @@ public abstract class LayoutGroup : Component, ILayout
     /// <summary>Makes its own rectangle as large as its children need.</summary>
     [Authored] public bool FitsContent { get; set => Change(ref field, value); }
 
-    protected static bool Counts(SceneObject child) => child.IsOn && child.AnchorMin == child.AnchorMax;
+    /// <summary>The children that take room, in order.</summary>
+    protected List<SceneObject> Laid { get; } = [];
 
     /// <summary>How much room the children need, without padding.</summary>
     protected abstract Vector2 Needed { get; }
@@ -35,6 +36,7 @@ public abstract class LayoutGroup : Component, ILayout
     {
         if (!FitsContent || IsSettled)
             return;
+        Gather();
         Vector2 needed = Needed + 2 * Padding, size = Object.Size;
         var (width, height) = Follows;
         needed = new(width ? needed.X : size.X, height ? needed.Y : size.Y);
@@ -46,6 +48,7 @@ public abstract class LayoutGroup : Component, ILayout
     {
         if (IsSettled)
             return;
+        Gather();
         Vector2 size = Object.Size, needed = Needed, share = Align.Shares();
         Vector2 lowerLeft = Padding + (size - 2 * Padding - needed) * share;
         Place(new(lowerLeft.X, lowerLeft.Y + needed.Y), needed);
@@ -66,6 +69,17 @@ public abstract class LayoutGroup : Component, ILayout
     {
         Vector2 size = child.Size;
         child.LocalPosition = Object.Corner + upperLeft + new Vector2(0, -size.Y) + child.Pivot * size;
+    }
+
+    void Gather()
+    {
+        Laid.Clear();
+        for (int i = 0; i < Object.Children.Count; i++)
+        {
+            SceneObject child = Object.Children[i];
+            if (child.IsOn && child.AnchorMin == child.AnchorMax)
+                Laid.Add(child);
+        }
     }
 
     bool IsSettled => seenStamp == Object.LayoutStamp && seenSize == Object.Size;

@@ -14,19 +14,13 @@ public class Row : LayoutGroup
     {
         get
         {
-            float along = 0, across = 0;
-            int count = 0;
-            for (int i = 0; i < Object.Children.Count; i++)
+            float along = Math.Max(0, Laid.Count - 1) * Gap, across = 0;
+            foreach (SceneObject child in Laid)
             {
-                SceneObject child = Object.Children[i];
-                if (!Counts(child))
-                    continue;
                 Vector2 size = child.Size;
                 along += Vertical ? size.Y : size.X;
                 across = Math.Max(across, Vertical ? size.X : size.Y);
-                count++;
             }
-            along += Math.Max(0, count - 1) * Gap;
             return Vertical ? new(across, along) : new(along, across);
         }
     }
@@ -34,11 +28,8 @@ public class Row : LayoutGroup
     protected override void Place(Vector2 upperLeft, Vector2 size)
     {
         Vector2 share = Align.Shares();
-        for (int i = 0; i < Object.Children.Count; i++)
+        foreach (SceneObject child in Laid)
         {
-            SceneObject child = Object.Children[i];
-            if (!Counts(child))
-                continue;
             Vector2 own = child.Size;
             if (Vertical)
             {

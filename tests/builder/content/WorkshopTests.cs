@@ -72,6 +72,17 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
+    public void After_a_build_that_was_stopped_the_rest_is_made()
+    {
+        Build();
+        string[] notes = Directory.GetFiles(Path.Combine(folder, "built/.notes"));
+        File.WriteAllText(notes[0], "");
+        File.WriteAllText(notes[1], File.ReadAllText(notes[1])[..^9]);
+        Assert.Empty(Build());
+        Assert.StartsWith("content: 2 of 2 made", report.ToString());
+    }
+
+    [Fact]
     public void A_sound_comes_back_with_its_takes_and_a_damaged_one_counts_as_missing()
     {
         Write("audio/sounds/tick.sound", "takes 3\ntone 440 fall 0.1\n");
@@ -102,6 +113,8 @@ public sealed class WorkshopTests : IDisposable
     [InlineData("art/pieces/ticket.svg", "<svg>\n  <g>\n</svg>", 3)]
     [InlineData("art/pieces/ticket.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 10 10\">\n  <path class=\"gold\" d=\"M 0 0 L x\"/>\n</svg>", 2)]
     [InlineData("audio/music/march.score", "tempo 100\nnonsense here\n", 2)]
+    [InlineData("audio/music/march.score", "tempo 100\nloop 3 to 2\ntrack reed clarinet\nsection all\n  reed | c4 | % | % |\n", 2)]
+    [InlineData("audio/music/march.score", "tempo 100\nloop 1 to 4\ntrack reed clarinet\nsection all\n  reed | c4 | % | % |\n", 2)]
     [InlineData("audio/sounds/tick.sound", "nonsense here\n", 1)]
     public void A_broken_source_is_told_with_its_line(string name, string text, int line)
     {

@@ -49,7 +49,9 @@ public sealed class TableMakerTests : IDisposable
     [InlineData("- cardid: a\n  cost: [1]", 2, "rows are written as")]
     [InlineData("- cardid: a\n  cost: 1", 2, "cost: a cost stands in brackets: 【1】")]
     [InlineData("- cardid: a\n  artwork: moon\n  category: Nimsa", 2, "artwork: there is no picture art/card_nimsa/moon.svg")]
-    [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: DealDamge", 3, "action1: there is no action 'DealDamge'")]
+    [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: DealDamge", 3, "action1: there is no action 'DealDamge'; did you mean 'DealDamage'?")]
+    [InlineData("- cardid: a\n  rarity: Comon", 2, "rarity: 'Comon' is none of Basic, Common, Rare")]
+    [InlineData("- cardid: a\n  flavour: <k>毒</k>", 2, "flavour: KeywordData has no '毒'")]
     [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: ApplyStatus【毒】", 3, "action1: StatusData has no '毒'")]
     [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: ChangeParameter【Strenght】", 3, "action1: 'Strenght' is none of None, Any, All, Level")]
     [InlineData("- cardid: a\n  actiontimes1: 1\n  action1: Guard\n  actionlevel1: 5+Agilty", 4, "actionlevel1: 'Agilty' is no number, stat or function")]
@@ -65,6 +67,13 @@ public sealed class TableMakerTests : IDisposable
         var fault = Assert.Throws<ContentException>(Make);
         Assert.Equal((file, line), (fault.File, fault.Line));
         Assert.Contains(message, fault.Message);
+    }
+
+    [Fact]
+    public void An_enemy_needs_a_template_that_shows_its_figure()
+    {
+        Write("Enemies/EnemyData/mice.yaml", "- enemyid: ほっかむり鼠\n  sprite: thief");
+        Assert.Contains("sprite: there is no templates/pref_enemies/thief.xml", Assert.Throws<ContentException>(Make).Message);
     }
 
     [Fact]

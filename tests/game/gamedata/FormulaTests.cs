@@ -39,7 +39,7 @@ public class FormulaTests
     public void Functions_count_what_is_in_the_run(string text, Type root) => Assert.Equal(root, XlsxFormulaReader.ToStatFunction(text)?.GetType());
 
     [Theory]
-    [InlineData("6+Strenght", "'Strenght' is no number, stat or function")]
+    [InlineData("6+Strenght", "'Strenght' is no number, stat or function; did you mean 'Strength'?")]
     [InlineData("$cuont(Hand);", "'cuont(Hand)' is no number, stat or function")]
     [InlineData("5 Strength", "'5 Strength' is no formula")]
     [InlineData("2*$count(Hand);", null)]

@@ -132,7 +132,7 @@ public class ScriptTests
         XlsxActionReader.ReadAction("ApplyStatus【毒】", notes);
         Assert.Equal(3, notes.Faults.Count);
         Assert.StartsWith("'Strenght' is none of", notes.Faults[0]);
-        Assert.Equal("there is no action 'AplyStatus'", notes.Faults[1]);
+        Assert.Equal("there is no action 'AplyStatus'; did you mean 'ApplyStatus'?", notes.Faults[1]);
         Assert.Equal([(typeof(StatusModel), "毒")], notes.References);
     }
 

@@ -219,7 +219,12 @@ public class RunTests : Fixture
 
     void Begin()
     {
-        Driver.Press("begin");
+        if (Driver.Find("renew") is { } renew)
+        {
+            Driver.Press(renew);
+            Driver.Play(0.5);
+        }
+        Driver.Press(Driver.Find("forsake") == null ? "begin" : "forsake");
         Assert.True(Driver.Until(() => Dungeon.IsReady), "the map does not open");
     }
 

@@ -35,6 +35,19 @@ public class StagingTests : Fixture
     }
 
     [Fact]
+    public void Badges_keep_their_places_when_a_stat_changes_again()
+    {
+        foreach (EStat changed in (EStat[])[EStat.Strength, EStat.Agility, EStat.Strength, EStat.Agility])
+        {
+            Avrel.GetStat(changed)!.RawValue++;
+            Driver.Play(0.1);
+        }
+        float[] heights = [.. Avrel.GetParametersRoot()!.Children.Where(badge => badge.IsOn).Select(badge => badge.LocalPosition.Y)];
+        Assert.Equal(2, heights.Length);
+        Assert.True(Math.Abs(heights[0] - heights[1]) >= 64);
+    }
+
+    [Fact]
     public void Quick_hands_press_a_card_and_its_target_at_once()
     {
         int life = Slime.GetHP()!.CurrentValue;

@@ -47,7 +47,10 @@ public class LogBookTests : Fixture
             DamageLog = { ["takendamage"] = 4, ["None"] = 9, ["Lost"] = 9 },
             CardLog = { ["Burnt"] = ["a"] },
             PickupLog = { ["System.String"] = ["x"], ["Teka.Pickups.Relic"] = [] },
+            KillLog = { new EnemySaveData() },
         });
+        Assert.Single(old.KillHistory);
+        Assert.Empty(GameEvents.Instance.AllListeners);
         Assert.Equal([(typeof(AttackEvent), 3), (typeof(KillEvent), 0)], old.EventHistory.Select(entry => (entry.Key, entry.Value.CurrentValue)));
         Assert.Equal((4, 0, 5), (old.GetDamage(EDamageHistory.Taken), old.GetDamage(EDamageHistory.None), old.DamageHistory.Count));
         Assert.Empty(old.PickupHistory);

@@ -124,6 +124,17 @@ public class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_fault_in_the_mix_ends_what_was_playing()
+    {
+        Sounds.Mixer = new();
+        SoundSource source = Source(Ramp(Second));
+        source.Play();
+        Pass(0.1);
+        Sounds.Mixer.Drop();
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
     public void Takes_follow_each_other_without_repeating()
     {
         Sounds.Mixer = new();

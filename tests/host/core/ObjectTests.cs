@@ -66,6 +66,22 @@ public class ObjectTests
         Assert.Equal((new Vector2(600, 200), new Vector2(290, 90)), (child.Size, corner.Position));
     }
 
+    sealed class Usher : Component
+    {
+        protected override void OnDestroy() => Scenes.Unload("hall");
+    }
+
+    [Fact]
+    public void What_ends_with_its_scene_may_ask_for_its_end()
+    {
+        Scenes.Define("hall", () => new SceneObject("usher").Add<Usher>());
+        Scenes.Define("street", () => new SceneObject("lamp"));
+        Scenes.Load("hall");
+        Scenes.Load("street");
+        driver.Next();
+        Assert.Equal("lamp", Assert.Single(Scenes.AllRoots).Name);
+    }
+
     [Fact]
     public void A_scene_ends_with_all_that_belongs_to_it_except_what_lasts()
     {

@@ -39,5 +39,35 @@ public sealed class StorageTests
     }
 
     [Fact]
+    public void A_save_that_fails_while_the_game_quits_is_taken_back()
+    {
+        var errors = new List<string>();
+        void Hear(LogLevel level, string message) => errors.Add(message);
+        PlayerFolder.Write("save/inside", []);
+        Preferences.Set("saved", "old");
+        Frame.Quitting += () =>
+        {
+            Preferences.Set("saved", "new");
+            PlayerFolder.Write("save", [1], () => Preferences.Set("saved", "old"));
+        };
+        Log.Written += Hear;
+        Frame.Quit();
+        Log.Written -= Hear;
+        Preferences.Reload();
+        Assert.Equal("old", Preferences.GetText("saved"));
+        Assert.Contains("writing save", Assert.Single(errors));
+    }
+
+    [Fact]
+    public void The_folder_may_be_given_with_a_slash_at_its_end()
+    {
+        string folder = Path.Combine(Path.GetTempPath(), $"player-{Guid.NewGuid():N}") + "/";
+        HeadlessDriver.Start(playerFolder: folder);
+        PlayerFolder.Write("save", [1]);
+        Assert.Equal([1], PlayerFolder.Read("save")!);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void Names_that_lead_out_of_the_folder_are_refused() => Assert.Throws<ArgumentException>(() => PlayerFolder.Write("../elsewhere", []));
 }

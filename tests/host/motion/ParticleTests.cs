@@ -24,6 +24,18 @@ public sealed class ParticleTests : Stage
     }
 
     [Fact]
+    public void More_than_were_foreseen_find_room_up_to_the_limit()
+    {
+        Particles particles = Emitter();
+        (particles.Burst, particles.BurstEvery, particles.Duration, particles.Life) = (300, 0.1f, 1, 5);
+        particles.Play();
+        Driver.Play(0.15);
+        Assert.Equal(600, particles.Count);
+        Driver.Play(0.5);
+        Assert.Equal(1000, particles.Count);
+    }
+
+    [Fact]
     public void Playing_and_stopping_take_those_below_along()
     {
         Particles above = Emitter(), below = Emitter(above.Object);

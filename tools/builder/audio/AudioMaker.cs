@@ -1,3 +1,5 @@
+using Host;
+
 namespace Builder.Audio;
 
 /// <summary>Plays what is written under <c>content/audio/BUNDLE</c>: every score and every sound becomes an Ogg file.</summary>
@@ -23,7 +25,7 @@ sealed class AudioMaker : Maker
             string[] place = Path.GetRelativePath(folder, Path.ChangeExtension(path, null)).Split(Path.DirectorySeparatorChar);
             if (play == null || place.Length < 2)
                 continue;
-            string asset = string.Join('/', place[1..]) + ".ogg";
+            string asset = string.Join('/', place[1..]) + SoundFile.Extension;
             yield return new($"audio/{string.Join('/', place)}", Version, [path, orchestra], products =>
                 OggFile.Write(products.File(place[0], asset), play(new Orchestra(orchestra), path)));
         }

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Builder.Audio;
 
-/// <summary>Reads a score; the format is described in format.md.</summary>
+/// <summary>Reads a score; docs/content.md describes the format.</summary>
 sealed partial class ScoreReader(Orchestra orchestra)
 {
     static readonly Dictionary<string, double> dynamics = new()
@@ -14,15 +14,15 @@ sealed partial class ScoreReader(Orchestra orchestra)
     readonly Score score = new();
     readonly Dictionary<string, List<Bar>> phrases = [];
     readonly Dictionary<string, Dictionary<string, List<Bar>>> sections = [];
+    Dictionary<string, List<Bar>> section = [];
+    List<Bar>? open;
+    Line? loop;
+    Action finish = () => { };
 
     /// <summary>The words between two bar lines, moved up by semitones and by steps of the key.</summary>
     sealed record Bar(Line Line, string[] Words, int Up = 0, int Steps = 0);
 
     sealed record Slot(Bar Bar, string Word, double Start, double Length);
-
-    Dictionary<string, List<Bar>> section = [];
-    List<Bar>? open;
-    Action finish = () => { };
 
     public Score Read(string path)
     {
@@ -38,8 +38,8 @@ sealed partial class ScoreReader(Orchestra orchestra)
             }
         }
         finish();
-        if (score.Loop is { } loop && loop.To * score.Bar > score.Length + 0.01)
-            throw new InvalidDataException($"{path}: the loop ends after the last bar");
+        if (score.Loop is var (from, to) && (from < 1 || from > to || to * score.Bar > score.Length + 0.01))
+            throw loop!.Error("a loop runs forwards, within the bars of the piece");
         return score;
     }
 
@@ -81,7 +81,7 @@ sealed partial class ScoreReader(Orchestra orchestra)
             case "hall": score.Hall = Number(1); break;
             case "swing": score.Swing = Number(1); break;
             case "loudness": score.Loudness = Number(1); break;
-            case "loop": score.Loop = ((int)Number(1), (int)Number(3)); break;
+            case "loop": (loop, score.Loop) = (line, ((int)Number(1), (int)Number(3))); break;
             case "metre":
                 string[] parts = words[1].Split('/');
                 (score.Beats, score.Beat) = (int.Parse(parts[0]), 4.0 / int.Parse(parts[1]));

@@ -10,13 +10,16 @@ sealed class Palette
     readonly Dictionary<string, Ink> materials = [];
     readonly Dictionary<string, Tone> tones = [];
     readonly Dictionary<string, Depth> depths = [];
+    readonly string path;
+    readonly DateTime date;
     SKColor edgeTowards;
     float edgeLeast, edgeMore;
 
-    static (string Path, DateTime Date, Palette Palette)? last;
+    static Palette? last;
 
-    Palette(string path)
+    Palette(string path, DateTime date)
     {
+        (this.path, this.date) = (path, date);
         string text = File.ReadAllText(path), at = "";
         try
         {
@@ -47,11 +50,7 @@ sealed class Palette
     public static Palette Of(string path)
     {
         DateTime date = File.GetLastWriteTimeUtc(path);
-        if (last is { } known && known.Path == path && known.Date == date)
-            return known.Palette;
-        var read = new Palette(path);
-        last = (path, date, read);
-        return read;
+        return last is { } known && known.path == path && known.date == date ? known : last = new(path, date);
     }
 
     public IReadOnlyCollection<string> Materials => materials.Keys;

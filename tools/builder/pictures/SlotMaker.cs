@@ -32,5 +32,5 @@ static class SlotMaker
         };
     }
 
-    static Colour Shade(PictureSource source, Look look) => Palette.Flat(look.Ink(source.Palette)) is var c ? new(c.Red / 255f, c.Green / 255f, c.Blue / 255f, look.Opacity) : default;
+    static Colour Shade(PictureSource source, Look look) => Colour.Of(Palette.Flat(look.Ink(source.Palette))).WithAlpha(look.Opacity);
 }

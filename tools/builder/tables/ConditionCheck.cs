@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using LumiKDX.Serializer;
 using Teka;
 
 namespace Builder.Tables;
@@ -8,16 +7,11 @@ namespace Builder.Tables;
 sealed partial class ConditionCheck : TableCheck
 {
     public override IEnumerable<ContentException> FindFaults(SourceTables tables) =>
-        from sheet in tables.Sheets
-        from column in KeyedProperty.Of(sheet).Select(stored => stored.Property)
-        let header = SheetReader.HeaderOf(column)
-        where ConditionColumn().IsMatch(header) || ActionColumn().IsMatch(header)
-        from row in tables.Rows(sheet)
-        let cell = (string?)column.GetValue(row.Record) ?? ""
-        from condition in ActionColumn().IsMatch(header) ? ConditionsIn(cell) : [cell]
+        from cell in tables.Cells(header => ConditionColumn().IsMatch(header) || ActionColumn().IsMatch(header))
+        from condition in ActionColumn().IsMatch(cell.Header) ? ConditionsIn(cell.Text) : [cell.Text]
         where condition.Trim() != ""
         from fault in ConditionFaults.Find(condition)
-        select row.Fault(fault, header);
+        select cell.Fault(fault);
 
     /// <summary>"card(type==Skill)" of "AddCard【card(type==Skill)】". Ids stand in the same brackets, but have none themselves.</summary>
     static IEnumerable<string> ConditionsIn(string action) => BracketedCondition().Matches(action).Select(match => match.Groups[1].Value);

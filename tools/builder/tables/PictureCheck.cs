@@ -5,10 +5,16 @@ using Teka.Cards;
 
 namespace Builder.Tables;
 
-/// <summary>Rows name their pictures; the game shows nothing where one is missing.</summary>
+/// <summary>Rows name their pictures, and enemies the template that shows their figure; the game shows nothing where one is missing.</summary>
 sealed class PictureCheck : TableCheck
 {
-    public override IEnumerable<ContentException> FindFaults(SourceTables tables) =>
+    public override IEnumerable<ContentException> FindFaults(SourceTables tables) => FindMissing(tables).Concat(
+        from cell in tables.Cells(typeof(EnemyData), header => header == "sprite")
+        let template = $"templates/{GameResources.EnemyArtPath}{cell.Text}.xml"
+        where !tables.Has(template)
+        select cell.Fault($"there is no {template} that shows its figure"));
+
+    static IEnumerable<ContentException> FindMissing(SourceTables tables) =>
         from sheet in tables.Sheets
         from row in tables.Rows(sheet)
         from picture in PicturesOf(row.Record)
@@ -28,7 +34,6 @@ sealed class PictureCheck : TableCheck
         StatusData status => [("artwork", GameResources.StatusIcons, status.Artwork)],
         PowerData power => [("artwork", GameResources.PowerIcons, power.Artwork)],
         SkillsData skill => [("icon", "art/", skill.Icon)],
-        EnemyData enemy => [("sprite", "figures/", enemy.Sprite)],
         HappeningData happening => [("icon", GameResources.HappeningIcons, happening.Icon), ("storyart", GameResources.HappeningIcons, happening.Storyart)],
         _ => [],
     };

@@ -1,5 +1,4 @@
 using LumiKDX.DataConversion;
-using LumiKDX.Serializer;
 using Teka.Abilities;
 using Teka.Cards;
 using Teka.Characters;
@@ -25,7 +24,7 @@ sealed class ScriptCheck : TableCheck
         ["actiontrigger"] = (cell, _) => [XlsxTriggerReader.FindFault(cell, XlsxTriggerReader.ReadTriggerData(cell))],
         ["trigger"] = (cell, _) => [XlsxTriggerReader.FindFault(cell, XlsxTriggerReader.ReadTriggerData(cell))],
         ["actionduration"] = (cell, _) => [XlsxDurationReader.ReadDuration(cell).DurationType == EDurationType.None ? $"there is no duration '{cell}'" : null],
-        ["statuscountdown"] = (cell, _) => [XlsxStatusReader.ReadStatusFade(cell) == null ? $"'{cell}' is no event that takes stacks" : null],
+        ["statuscountdown"] = (cell, _) => [XlsxStatusReader.FindFault(cell)],
         ["cost"] = (cell, _) => [BracketsGlossary.ExtractCardCost(cell) == "" ? $"a cost stands in brackets: 【{cell}】" : null],
         ["skill"] = (cell, tables) => JudgeReference(cell, tables.Find(typeof(SkillsData), SourceRow.NameIn(cell)!)?.Record as SkillsData is { } skill ? skill.GetActionList : []),
         ["option"] = (cell, tables) => JudgeReference(cell, tables.Find(typeof(HappeningOptionData), SourceRow.NameIn(cell)!)?.Record as HappeningOptionData is { } option ? option.GetActionList : []),
@@ -46,17 +45,10 @@ sealed class ScriptCheck : TableCheck
     };
 
     public override IEnumerable<ContentException> FindFaults(SourceTables tables) =>
-        from sheet in tables.Sheets
-        from column in KeyedProperty.Of(sheet).Select(stored => stored.Property)
-        let header = SheetReader.HeaderOf(column)
-        let judge = judges.GetValueOrDefault(header.TrimEnd("0123456789".ToCharArray()))
-        where judge != null
-        from row in tables.Rows(sheet)
-        let cell = column.GetValue(row.Record) as string
-        where !string.IsNullOrEmpty(cell)
-        from fault in judge(cell, tables)
+        from cell in tables.Cells(header => judges.ContainsKey(SourceCell.FamilyOf(header)))
+        from fault in judges[cell.Family](cell.Text, tables)
         where fault != null
-        select row.Fault(fault, header);
+        select cell.Fault(fault);
 
     static IEnumerable<string?> JudgeAction(string cell, SourceTables tables)
     {
@@ -65,7 +57,7 @@ sealed class ScriptCheck : TableCheck
         return notes.Faults.Concat(from reference in notes.References
                                    let sheet = sheets[reference.Model]
                                    where tables.Find(sheet, reference.ID) == null
-                                   select $"{sheet.Name} has no '{reference.ID}'");
+                                   select tables.Miss(sheet, reference.ID));
     }
 
     /// <summary>What a skill or an option is given in brackets are numbers, unless one of its actions looks something up.</summary>

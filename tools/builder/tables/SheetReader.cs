@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Reflection;
+using Host;
 using LumiKDX.Serializer;
 using YamlDotNet.Core;
 using YamlDotNet.Core.Events;
@@ -55,7 +56,7 @@ sealed class SheetReader(Type sheet, List<ContentException> faults)
     string? SetCell(object record, string header, string text)
     {
         if (!columns.TryGetValue(header, out PropertyInfo? column))
-            return $"{sheet.Name} has no column '{header}'";
+            return $"{sheet.Name} has no column '{header}'{Spelling.Guess(header, columns.Keys)}";
         object? value = text.TrimEnd('\n');
         if (column.PropertyType == typeof(int))
             value = int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole) ? whole : null;

@@ -1,3 +1,4 @@
+using Host;
 using LumiKDX.DataConversion;
 using LumiKDX.Serializer;
 
@@ -24,6 +25,17 @@ sealed record SourceRow(object Record, string File, int Line, IReadOnlyDictionar
     public static string? NameIn(string? reference) => reference?.IndexOf('(') is > 0 and int bracket ? reference[..bracket] : reference;
 }
 
+/// <summary>A cell in which something is written.</summary>
+readonly record struct SourceCell(SourceRow Row, string Header, string Text)
+{
+    /// <summary>"skill" for skill1, skill2 …</summary>
+    public string Family => FamilyOf(Header);
+
+    public static string FamilyOf(string header) => header.TrimEnd("0123456789".ToCharArray());
+
+    public ContentException Fault(string message) => Row.Fault(message, Header);
+}
+
 /// <summary>Everything that was written, by sheet.</summary>
 /// <param name="contentFolder">Where the pictures, effects and sounds lie that rows name.</param>
 sealed class SourceTables(IEnumerable<Type> sheets, string contentFolder)
@@ -35,7 +47,24 @@ sealed class SourceTables(IEnumerable<Type> sheets, string contentFolder)
     /// <summary>The rows of a sheet, in order.</summary>
     public IReadOnlyCollection<SourceRow> Rows(Type sheet) => tables[sheet].Values;
 
+    /// <summary>Of all sheets.</summary>
+    public IEnumerable<SourceCell> Cells(Func<string, bool> isMeant) => Sheets.SelectMany(sheet => Cells(sheet, isMeant));
+
+    /// <summary>The cells that are not blank, column by column.</summary>
+    /// <param name="isMeant">Chooses columns by their headers.</param>
+    public IEnumerable<SourceCell> Cells(Type sheet, Func<string, bool> isMeant) =>
+        from column in KeyedProperty.Of(sheet).Select(stored => stored.Property)
+        let header = SheetReader.HeaderOf(column)
+        where isMeant(header)
+        from row in Rows(sheet)
+        let text = column.GetValue(row.Record) as string
+        where !string.IsNullOrEmpty(text)
+        select new SourceCell(row, header, text);
+
     public SourceRow? Find(Type sheet, string id) => tables[sheet].GetValueOrDefault(id);
+
+    /// <summary>Says that there is no such row.</summary>
+    public string Miss(Type sheet, string id) => $"{sheet.Name} has no '{id}'{Spelling.Guess(id, tables[sheet].Keys)}";
 
     /// <summary>The files that rows have been found to name.</summary>
     public HashSet<string> NamedFiles { get; } = [];

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using LumiKDX.Serializer;
 
 namespace Builder.Tables;
 
@@ -7,21 +6,16 @@ namespace Builder.Tables;
 sealed partial class StagingCheck : TableCheck
 {
     public override IEnumerable<ContentException> FindFaults(SourceTables tables) =>
-        from sheet in tables.Sheets
-        from column in KeyedProperty.Of(sheet).Select(stored => stored.Property)
-        let header = SheetReader.HeaderOf(column)
-        where Abilities().IsMatch(header)
-        from row in tables.Rows(sheet)
-        let file = FileNamedBy(header, (string?)column.GetValue(row.Record) ?? "")
+        from cell in tables.Cells(Abilities().IsMatch)
+        let file = FileNamedBy(cell)
         where file != null && !tables.Has(file)
-        select row.Fault($"there is no {file}", header);
+        select cell.Fault($"there is no {file}");
 
-    static string? FileNamedBy(string header, string text) => header.TrimEnd("0123456789".ToCharArray()) switch
+    static string? FileNamedBy(SourceCell cell) => cell.Family switch
     {
-        _ when text == "" => null,
-        "actionvfx" => $"templates/VFX/{text}.xml",
-        "actionsfx" => $"audio/sfx/{text}.sound",
-        _ => CutIn().Match(text) is { Success: true } cutIn ? $"templates/Prefabs/BattleCutIn/{cutIn.Groups[1].Value}.xml" : null,
+        "actionvfx" => $"templates/VFX/{cell.Text}.xml",
+        "actionsfx" => $"audio/sfx/{cell.Text}.sound",
+        _ => CutIn().Match(cell.Text) is { Success: true } cutIn ? $"templates/Prefabs/BattleCutIn/{cutIn.Groups[1].Value}.xml" : null,
     };
 
     [GeneratedRegex("^action(vfx|sfx)?[0-9]$")]

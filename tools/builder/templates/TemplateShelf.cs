@@ -86,7 +86,7 @@ sealed class TemplateShelf
         {
             Palette palette = Art.Palette.Of(file);
             foreach (string material in palette.Materials)
-                colours[material] = Art.Palette.Flat(palette.Ink(material, [])) is var flat ? new(flat.Red / 255f, flat.Green / 255f, flat.Blue / 255f) : default;
+                colours[material] = Colour.Of(Art.Palette.Flat(palette.Ink(material, [])));
         }
         try
         {

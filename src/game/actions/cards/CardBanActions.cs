@@ -7,7 +7,7 @@ class DisableCards(string cardName, ERarity rarity, ECardType type, EHero catego
 {
     public BaseDuration? Duration { get; set; }
 
-    protected override IEnumerator<Wait> DoResolve() => PlayerRestrictions.DisableCards(cardName, rarity, type, category, upgrade, ((IOngoingAction)this).GetDuration());
+    protected override IEnumerator<Wait> DoResolve() => PlayerRestrictions.DisableCards(cardName, rarity, type, category, upgrade, this.GetDuration());
 }
 
 /// <summary>Lifts every ban of those kinds.</summary>

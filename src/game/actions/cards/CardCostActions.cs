@@ -16,7 +16,7 @@ class ModifyCost(IActionUser? actionUser, BaseTarget? target, EModifierType chan
     IEnumerator<Wait> ChangeCost(Card card)
     {
         var modifier = new Modifier(EStat.EnergyCost, Intensity, changeType, affinity);
-        ((IOngoingAction)this).GetDuration().Start(modifier);
+        this.GetDuration().Start(modifier);
         return card.ModifyCost(modifier);
     }
 }

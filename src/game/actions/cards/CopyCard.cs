@@ -11,7 +11,7 @@ class CopyCard(int copies, BaseTarget? destination) : MoveCardAction(Player.Hero
             copy.SetUser(card.GetUser());
             yield return Wait.For(base.Move(copy));
             if (!GameState.IsOngoing(EGameState.Battling))
-                yield return Wait.For(PickupWindows.UntilClosed(new ItemWindow<Card>(copy, new("コピー完了。", $"{copy.GetName()}をコピーしました。"))));
+                yield return Wait.For(PickupWindows.ShowCopied(copy));
         }
     }
 }

@@ -38,7 +38,7 @@ class MakeDeck : BasePlayerAction, ICrossCombatAction
             zone.SetGroup(deck);
         else
             ZoneManager.AddZone(new CardZone(EZone.DungeonDeck, deck));
-        // while a battle plays with copies, the deck itself keeps still
+        // While a battle plays with copies, the deck itself keeps still.
         if (GameState.IsOngoing(EGameState.Battling))
             foreach (Card card in deck.GetEntities())
                 card.DisableAbilities();
@@ -57,7 +57,7 @@ class RevealDeck : BasePlayerAction, ICrossCombatAction, IOngoingAction, ILoadab
 {
     public BaseDuration? Duration { get; set; }
 
-    protected override IEnumerator<Wait> DoResolve() => Deck.Reveal(((IOngoingAction)this).GetDuration());
+    protected override IEnumerator<Wait> DoResolve() => Deck.Reveal(this.GetDuration());
 }
 
 class ConcealDeck : BasePlayerAction, ICrossCombatAction

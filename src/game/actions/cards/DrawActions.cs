@@ -49,7 +49,6 @@ class LoadHand(IActionUser? actionUser, int sizeAdjusment = 0)
         yield return Wait.For(base.DoResolve());
         targetHandSize = 0;
         GameEvents.RaiseEvent(new LoadHandEvent(Hand.Instance));
-        if (Hand.InstanceView is { } view)
-            GameTick.RunCoroutine(view.RefreshSlots(false));
+        Hand.Relayout();
     }
 }

@@ -52,7 +52,7 @@ class PlayCard(BaseTarget? target, int times) : BaseCardAction(Player.Hero, targ
         foreach (BaseAbility ability in copy.GetAbilities().ToArray())
         {
             // What is picked here stays in the ability's own target, from which the play takes it.
-            if (ability.Target is { } target and (SelectTarget or IPickupSelectTarget) && target.IsAnyAvailable() && ability.Action is { } action)
+            if (ability.Target is ChoiceTarget target && target.IsAnyAvailable() && ability.Action is { } action)
                 yield return Wait.For(action.Preview(ability));
         }
         Hand.LockPreview = false;

@@ -42,7 +42,7 @@ class SkipRound : BaseRoundAction
     {
         foreach (Turn turn in Turn.Pending.ToArray())
         {
-            // the end of one turn can take others out of the row
+            // The end of one turn can take others out of the row.
             if (turn == null || !Turn.Pending.Contains(turn))
                 continue;
             yield return Wait.For(GameTick.RunCoroutine(turn.ResolveEnd()));

@@ -8,7 +8,7 @@ class StartTurn : BaseTurnAction
 
     protected override IEnumerator<Wait> DoResolve()
     {
-        // a skipped round may have ended it already
+        // A skipped round may have ended it already.
         if (Turn != null && !Turn.Concluded.Contains(Turn))
             yield return Wait.For(GameTick.RunCoroutine(Turn.ResolveStart()));
     }
@@ -54,7 +54,7 @@ class SkipTurn(bool isSkipPlayer) : BaseTurnAction(null)
     {
         if (isSkipPlayer && !Battle.CanSkipPlayerTurn())
             return;
-        // one that is refused leaves the turn as it is
+        // One that is refused leaves the turn as it is.
         if (ability.Source?.GetUser()?.IsActionDisabled(this) != true)
         {
             Battle.DisableEndTurn();

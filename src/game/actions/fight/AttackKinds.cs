@@ -65,7 +65,7 @@ class DrainLife(Damage damage, BaseTargetModel? healTargetModel, float drainRati
         List<ICharacter> targets = Targets;
         Announce(targets);
         yield return default;
-        // what an enemy does next waits until he has his life back
+        // What an enemy does next waits until he has his life back.
         if (ActionUser is AiCharacter)
             ActionChain.Lock();
         Damage = new Damage(Damage);
@@ -88,7 +88,7 @@ class DrainLife(Damage damage, BaseTargetModel? healTargetModel, float drainRati
             yield return Wait.For(move);
             yield return Wait.For(RessolveSynchronously(targets, target => damage.Property == EDamagePattern.Unblockable
                 ? target.TakeDamage(ActionUser, damage, this) : target.Block(ActionUser, damage, this)));
-            // the rest of an enemy's turn may already wait for the lock
+            // The rest of an enemy's turn may already wait for the lock.
             while (isAi ? Turn.IsCurrent(ActionUser as ICharacter) && !ActionChain.IsBusy() : Turn.IsCurrent(Player.Hero) && ActionChain.IsBusy())
                 yield return default;
             var heal = new Heal(ActionUser, NewRecipient(healTargetModel), drained);

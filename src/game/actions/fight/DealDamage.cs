@@ -27,7 +27,7 @@ class DealDamage(IActionUser? attacker, BaseTarget? target, Damage damage) : Bas
         if (IsDamageDealerDead(dealer))
             yield break;
         Announce(Targets);
-        // repeats follow in one move, and who strikes back does not wind up
+        // Repeats follow in one move, and who strikes back does not wind up.
         if (RessolveCount < 1 && Target?.Selection != ETargetSelection.TriggerCause)
             yield return Wait.For(AnimateAttack(Targets));
         else if (RessolveCount >= 1 && dealer is PlayerCharacter hero)
@@ -36,7 +36,7 @@ class DealDamage(IActionUser? attacker, BaseTarget? target, Damage damage) : Bas
             yield break;
         Damage = new Damage(Damage);
         GameTick.RunCoroutine(SufferAttack(Damage, Targets));
-        // the hit has to be on the chain before this leaves it
+        // The hit has to be on the chain before this leaves it.
         yield return default;
     }
 

@@ -16,14 +16,14 @@ class StartDying(IActionUser? killer, BaseTarget? target, int chance) : BaseChar
 
     IEnumerator<Wait> ForceKill(ICharacter character)
     {
-        // an ability does not kill whose death is on its way already
+        // An ability does not kill whose death is on its way already.
         if (SourceAbility != null && DealDamage.IsDamageDealerDead(character))
             yield break;
         character.GetHP()?.CurrentValue = 0;
         GameEvents.RaiseEvent(new DyingEvent(character, ActionUser, false));
         yield return default;
         GameEvents.RaiseEvent(new LateDyingEvent(character, ActionUser, false));
-        // beside the chain: the dying wait for a revival, which comes over the chain
+        // Beside the chain: the dying wait for a revival, which comes over the chain.
         GameTick.RunCoroutine(character.StartDying(ActionUser, 0));
         yield return Wait.For(Battle.Tempo.WaitForDamageTempo());
     }

@@ -14,7 +14,7 @@ class BlockStatus : BaseStatusAction, ICrossCombatAction, IOngoingAction
 
     protected override IEnumerator<Wait> DoResolve()
     {
-        BaseDuration duration = ((IOngoingAction)this).GetDuration();
+        BaseDuration duration = this.GetDuration();
         yield return Wait.For(blocksAll
             ? RessolveSynchronously(target => target.GetPermanentCollection().Block<Status>(duration))
             : ForEachStatus((model, held) => held.BlockPermanent(model.ID, duration)));
@@ -54,7 +54,7 @@ class BlockPower(string powerID = "") : BasePowerAction(Player.Hero, BaseTarget.
 
     protected override IEnumerator<Wait> DoResolve()
     {
-        BaseDuration duration = ((IOngoingAction)this).GetDuration();
+        BaseDuration duration = this.GetDuration();
         return PowerID == ""
             ? RessolveSynchronously(target => target.GetPermanentCollection().Block<Power>(duration))
             : ForEachPower((model, held) => held.BlockPermanent(model.ID, duration));

@@ -16,7 +16,7 @@ class AddTemporaryPower(string powerID, int stacks, int repeats) : BasePowerActi
     protected override IEnumerator<Wait> DoResolve() => ForEachPower((model, held) =>
     {
         var power = new TemporaryPower(model, Intensity);
-        ((IOngoingAction)this).GetDuration().Start(power);
+        this.GetDuration().Start(power);
         return held.AddPermanent(ActionUser as ICharacter, power, false);
     });
 }

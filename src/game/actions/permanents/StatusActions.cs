@@ -66,7 +66,7 @@ class IntensifyStatus(StatusMatch? condition, EModifierType modificationType) : 
     {
         foreach (Status status in target.GetPermanentCollection().GetAll<Status>(EEffectAffinity.All))
             if (condition.IsMatchOrEmpty(status))
-                GameTick.RunCoroutine(status.Intensify(new Modifier(EStat.Intensity, Intensity, modificationType), ((IOngoingAction)this).GetDuration()));
+                GameTick.RunCoroutine(status.Intensify(new Modifier(EStat.Intensity, Intensity, modificationType), this.GetDuration()));
         yield return default;
     }
 }

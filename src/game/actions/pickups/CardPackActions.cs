@@ -36,7 +36,7 @@ class OpenCardPack(string lootID) : GameAction(null, 0, 1), ICrossCombatAction
 class OpenCardPacksUntil(string lootID, BaseMatch? until) : OpenCardPack(lootID), ILoadableAction
 {
     /// <summary>Enough for any run: the condition may never hold.</summary>
-    const int maxPacks = 10;
+    const int MaxPacks = 10;
 
     static CardPack? currentPack;
     static bool isCutShort;
@@ -56,7 +56,7 @@ class OpenCardPacksUntil(string lootID, BaseMatch? until) : OpenCardPack(lootID)
     protected override IEnumerator<Wait> DoResolve()
     {
         isCutShort = false;
-        for (int packs = 0; packs < maxPacks && !isCutShort && until?.IsMatch((GameplayEvent?)null) != true; packs++)
+        for (int packs = 0; packs < MaxPacks && !isCutShort && until?.IsMatch((GameplayEvent?)null) != true; packs++)
         {
             currentPack = DropPack();
             if (currentPack == null)
@@ -72,11 +72,11 @@ class OpenCardPacksUntil(string lootID, BaseMatch? until) : OpenCardPack(lootID)
 /// <summary>From now on every pack holds as many cards as the action is strong.</summary>
 class ResizeCardpacks : BasePlayerAction, ICrossCombatAction, ILoadableAction
 {
-    const int maxCards = 5;
+    const int MaxCards = 5;
 
     protected override IEnumerator<Wait> DoResolve()
     {
-        LootCollection.ResizeCardPacks(Math.Clamp(Intensity, 0, maxCards));
+        LootCollection.ResizeCardPacks(Math.Clamp(Intensity, 0, MaxCards));
         yield return default;
     }
 }

@@ -85,7 +85,7 @@ class Replace<T>(BaseMatch? replacementCondition) : TargetiveAction<IReplaceable
         BaseMatch? condition = typeof(T) == typeof(CardModel) ? CardMatch.ApplyCategoryRestriction(replacementCondition) : replacementCondition;
         if (DatabaseManager.FindRandom<T>(condition) is not { } replacement)
             yield break;
-        // only between fights is there time to compare
+        // Only between fights is there time to compare.
         IEntity? before = GameState.IsOngoing(EGameState.Battling) ? null : target.NewCopy();
         target.Replace(replacement.ID);
         if (before == null)

@@ -12,18 +12,15 @@ static class PickupWindows
     public static IEnumerator<Wait> ShowDisposed<T>(T item, IAbilityContainer? cause) where T : class, IPickable => item switch
     {
         Card card => UntilClosed(new ItemWindow<Card>(card, new("カード削除", $"<color=red>{cause?.GetName()}</color>の効果", acceptButton: OkButton))),
-        // the player sees it go from the belt
+        // The player sees it go from the belt.
         Potion when PlayerInventory.IsShowingPotions() => UntilClosed(null),
         _ => UntilClosed(new ItemDetailWindow<T>(item, new($"{item.GetPickupType()}削除", acceptButton: OkButton))),
     };
 
+    public static IEnumerator<Wait> ShowCopied(Card copy) => UntilClosed(new ItemWindow<Card>(copy, new("コピー完了。", $"{copy.GetName()}をコピーしました。")));
+
     public static IEnumerator<Wait> ShowChanged(IEntity before, IEntity after)
         => UntilClosed(new ItemCompareWindow<IEntity>(before, after, new("カード変更", $"{before.GetName()}を{after.GetName()}にしました。")));
 
-    public static IEnumerator<Wait> UntilClosed(IBaseWindow? window)
-    {
-        Window.Show(window);
-        while (window?.IsOpen() == true)
-            yield return default;
-    }
+    static IEnumerator<Wait> UntilClosed(IBaseWindow? window) => Window.UntilClosed(Window.Show(window));
 }

@@ -4,7 +4,7 @@ class DisablePotions : BasePlayerAction, ICrossCombatAction, IOngoingAction
 {
     public BaseDuration? Duration { get; set; }
 
-    protected override IEnumerator<Wait> DoResolve() => PlayerRestrictions.DisablePotions(((IOngoingAction)this).GetDuration());
+    protected override IEnumerator<Wait> DoResolve() => PlayerRestrictions.DisablePotions(this.GetDuration());
 }
 
 /// <summary>Lifts every ban on potions.</summary>

@@ -5,10 +5,10 @@ namespace Teka.ActionSystem;
 /// <summary>Offers another action for premium stones while the heroine lies dead: her revival unless told otherwise.</summary>
 class PayDropStones : GameAction, ICrossCombatAction
 {
-    const int revivalHeal = 30;
+    const int RevivalHeal = 30;
 
     public PayDropStones(IActionUser? actionUser, int intensity, int repeats) : base(actionUser, intensity, repeats)
-        => PurchaseAction = new Revive(Player.Hero, new Target(EZone.HeroZone, ETargetSelection.Hero), revivalHeal, true, EZone.HeroZone);
+        => PurchaseAction = new Revive(Player.Hero, new Target(EZone.HeroZone, ETargetSelection.Hero), RevivalHeal, true, EZone.HeroZone);
 
     public PayDropStones(int price, BaseAction? purchaseAction) : base(null, 0, 1)
     {
@@ -35,9 +35,7 @@ class PayDropStones : GameAction, ICrossCombatAction
         if (InGamePurchases.IsBusy || PurchaseAction is Revive && ActionChain.Contains<Revive>() || Player.Hero?.IsDead() != true)
             yield break;
         GameState.Start(EGameState.IAP);
-        IBaseWindow? window = Window.Show(MakePurchaseWindow());
-        while (window?.IsOpen() == true)
-            yield return default;
+        yield return Wait.For(Window.UntilClosed(Window.Show(MakePurchaseWindow())));
     }
 
     ValueCompareWindow MakePurchaseWindow()
@@ -57,7 +55,7 @@ class PayDropStones : GameAction, ICrossCombatAction
             yield break;
         EPurchaseResult result = EPurchaseResult.None;
         yield return Wait.For(InGamePurchases.PayOrBuyGemsFor(this, Price, answer => result = answer));
-        // after anything but success the player is asked again
+        // After anything but success the player is asked again.
         yield return Wait.For(result == EPurchaseResult.Success ? ResolvePurchase() : DoResolve());
     }
 }

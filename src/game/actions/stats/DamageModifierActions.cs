@@ -9,7 +9,7 @@ class ModifyDamage(BaseDamageModifier template, int repeats)
 
     protected override IEnumerator<Wait> DoResolve()
         => RessolveSynchronously(character => character.ModifyDamageOutput(
-            new DamageModifier(template.AffectedSource, template.DamageMatch, Intensity, template.ApplicationType), ((IOngoingAction)this).GetDuration()));
+            new DamageModifier(template.AffectedSource, template.DamageMatch, Intensity, template.ApplicationType), this.GetDuration()));
 }
 
 class UnmodifyDamage(EDamageSource damageSource, EDamageModifierAxis targetAxis) : TargetiveAction<ICharacter>(Player.Hero, BaseTarget.Hero, 0, 1), ICrossCombatAction
@@ -39,7 +39,7 @@ class AddResistance(BaseDamageModifier template, int repeats)
     {
         int value = template.Value >= 0 ? Intensity : -Intensity;
         return RessolveAsynchronously(character => character.AddResistance(
-            new DamageModifier(template.AffectedSource, template.DamageMatch, value, template.ApplicationType), ((IOngoingAction)this).GetDuration()));
+            new DamageModifier(template.AffectedSource, template.DamageMatch, value, template.ApplicationType), this.GetDuration()));
     }
 }
 

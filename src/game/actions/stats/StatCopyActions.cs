@@ -34,7 +34,7 @@ class CopyStat(EStat stat, BaseTargetModel? recipient, EEffectAffinity targetAff
     IEnumerator<Wait> CopyPasteFrom(IHasStatCollection target)
     {
         yield return default;
-        StatCopies.Copy(target, ActionUser as IHasStatCollection, Stat, targetAffinity, linkDuration, ((IOngoingAction)this).GetDuration());
+        StatCopies.Copy(target, ActionUser as IHasStatCollection, Stat, targetAffinity, linkDuration, this.GetDuration());
     }
 }
 

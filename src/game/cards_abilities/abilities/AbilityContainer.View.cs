@@ -11,9 +11,6 @@ partial class AbilityContainer<TModel, TView>
     /// <summary>The keyword window that it has opened.</summary>
     protected KeywordWindow? KeywordWindow { get; set; }
 
-    /// <summary>The view that it has now, if any.</summary>
-    protected TView? AttachedView => RawView as TView;
-
     public Sprite? GetArtwork() => Model?.Artwork;
     public override string GetDescriptionDisplay() => RichText.ColorizeKeywords(Description);
     public virtual bool CanShowKeywords() => !IsShowingKeywords();
@@ -60,10 +57,13 @@ partial class AbilityContainer<TModel, TView>
     {
         int lowest = GetLowestCountdown();
         AttachedView?.SetCountdown(lowest > MaxCountdown ? 0 : lowest);
-        if ((currentCountdown == 0 || currentCountdown != lowest) && this is Relic relic)
-            PlayerInventory.RelicDisc?.FocusOn(relic);
+        if (currentCountdown == 0 || currentCountdown != lowest)
+            OnCountdown();
         currentCountdown = lowest;
     }
+
+    /// <summary>The event that it waits for has come closer.</summary>
+    protected virtual void OnCountdown() { }
 
     protected override void OnHideView()
     {
@@ -114,8 +114,6 @@ partial class AbilityContainer<TModel, TView>
 
 class AbilityContainerView : EntityView
 {
-    SceneObject? canvasGroupRect;
-
     [Authored] public CanvasGroup? CanvasGroup { get; set; }
     [Authored] protected Image? Artwork { get; set; }
     [Authored] protected Label? Countdown { get; set; }
@@ -123,19 +121,19 @@ class AbilityContainerView : EntityView
     [Authored] protected Label? Description { get; set; }
     [Authored(Name = "vfxCenter")] protected SceneObject? AuthoredCenter { get; set; }
 
-    public SceneObject? CanvasGroupRect => canvasGroupRect ??= CanvasGroup?.Object;
+    public SceneObject? CanvasGroupRect => CanvasGroup?.Object;
     public SceneObject? ArtTransform => Artwork.Exists() ? Artwork.Object : Object;
     public SceneObject? VfxCenter => AuthoredCenter.Exists() ? AuthoredCenter : ArtTransform;
 
     public override SceneObject? GetVFXTransform() => VfxCenter;
 
-    public void SetName(string text) => NameText?.Text = text;
+    public void SetName(string text) => NameText.Write(text);
 
-    public virtual void SetDescription(string text) => Description?.Text = text;
+    public virtual void SetDescription(string text) => Description.Write(text);
 
-    public virtual void SetArtwork(Sprite? sprite) => Artwork?.Sprite = sprite;
+    public virtual void SetArtwork(Sprite? sprite) => Artwork.Picture(sprite);
 
-    public void SetCountdown(int countdown) => Countdown?.Text = countdown > 0 ? $"{countdown}" : "";
+    public void SetCountdown(int countdown) => Countdown.Write(countdown > 0 ? $"{countdown}" : "");
 
     public void RescaleCanvasGroup(float scale) => CanvasGroupRect?.Scale = new(scale);
 }

@@ -13,7 +13,7 @@ class AbilityContainerModel(string? id, string? name, string? description, Sprit
 abstract partial class AbilityContainer<TModel, TView> : Entity<TModel, TView>, IAbilityContainer, IClickableEntity where TModel : AbilityContainerModel where TView : AbilityContainerView
 {
     readonly List<BaseAbility> abilities = [];
-    List<Keyword> keywords;
+    List<Keyword>? keywords;
     readonly bool isHiddenView;
     IAbilityUser? user = Player.Hero;
     bool isEnabled, disabledAbilities, isUnlinked;
@@ -23,7 +23,6 @@ abstract partial class AbilityContainer<TModel, TView> : Entity<TModel, TView>, 
     protected AbilityContainer(TModel? model, TView? view) : base(model, view)
     {
         MakeAbilities(model);
-        keywords = ReadKeywords();
         isHiddenView = RichText.ApplyCustomTags(model?.Description).Contains(RichText.HideTag);
     }
 
@@ -62,8 +61,8 @@ abstract partial class AbilityContainer<TModel, TView> : Entity<TModel, TView>, 
 
     public virtual IAbilityUser? GetUser() => user;
     public List<BaseAbility> GetAbilities() => abilities;
-    public List<Keyword> GetKeywords() => keywords;
-    public bool HasKey(string keyID) => keywords.Any(keyword => keyword.GetID() == keyID);
+    public List<Keyword> GetKeywords() => keywords ??= ReadKeywords();
+    public bool HasKey(string keyID) => GetKeywords().Any(keyword => keyword.GetID() == keyID);
     public bool IsTimer() => abilities.Any(ability => ability.IsShowCountdown());
     public bool IsHiddenView() => isHiddenView;
     public bool ContainsAttack() => abilities.Any(ability => ability.Model?.Action is DealDamage);
@@ -163,7 +162,7 @@ abstract partial class AbilityContainer<TModel, TView> : Entity<TModel, TView>, 
             BroadcastChanges();
         if (GetUser() is { } owner)
             SetUser(owner);
-        keywords = ReadKeywords();
+        keywords = null;
     }
 
     public void PreviewStats()
@@ -183,15 +182,11 @@ abstract partial class AbilityContainer<TModel, TView> : Entity<TModel, TView>, 
     /// <summary>Takes up again what <see cref="UnPreviewStats"/> has cut.</summary>
     public void RelinkStats()
     {
-        if (!isUnlinked)
-            return;
-        if (this is not CharacterSkill)
-            SetUser(Player.Hero);
-        else if (GetUser() is { } owner)
-            SetUser(owner);
-        else
-            PreviewStats();
+        if (isUnlinked)
+            Relink();
     }
+
+    protected virtual void Relink() => SetUser(Player.Hero);
 
     public void Delete()
     {
@@ -205,7 +200,7 @@ abstract partial class AbilityContainer<TModel, TView> : Entity<TModel, TView>, 
             abilities.Add(new Ability(ability));
     }
 
-    List<Keyword> ReadKeywords() => Keyword.ExtractKeywords(Model is CharacterSkillModel skill ? $"{skill.Details} \n {Description}" : Description);
+    protected virtual List<Keyword> ReadKeywords() => Keyword.ExtractKeywords(Description);
 
     void Link(BaseAbility ability, IAbilityUser? owner)
     {

@@ -34,6 +34,20 @@ enum ETriggerDispatcher
     Hero = 4,
 }
 
+static class TriggerDispatchers
+{
+    /// <summary>Whether an event that was raised on somebody's behalf, or on nobody's, is to be heard.</summary>
+    /// <param name="owner">Who the trigger or the timer belongs to.</param>
+    public static bool Hears(this ETriggerDispatcher cull, IEventMessenger? dispatcher, IEventMessenger? owner) => cull switch
+    {
+        ETriggerDispatcher.Any => true,
+        ETriggerDispatcher.Owner => dispatcher != null && dispatcher == owner,
+        ETriggerDispatcher.Other => dispatcher == null || dispatcher != owner,
+        ETriggerDispatcher.Hero => dispatcher != null && dispatcher == Player.Hero,
+        _ => false,
+    };
+}
+
 /// <summary>What an enemy's skill is about.</summary>
 enum ESkillType
 {
@@ -44,12 +58,4 @@ enum ESkillType
     Buff = 4,
     Debuff = 5,
     Misc = 6,
-}
-
-enum EStatusType
-{
-    None = 0,
-    All = 1,
-    Vulnerable = 2,
-    Weak = 3,
 }

@@ -10,8 +10,6 @@ abstract partial class BaseAbility
     {
         Model = model;
         abilityStats = new(this);
-        AddStat(EStat.AbilityLevel, model?.AbilityLevel ?? 0);
-        AddStat(EStat.AbilityRepetition, model?.Repetitions ?? 1);
     }
 
     public AbilityModel? Model { get; }
@@ -118,8 +116,6 @@ abstract partial class BaseAbility
         { DurationType: EDurationType.StatusEnd } => Source is Status status ? new StatusDuration(status) : null,
         var model => BaseDuration.NewDuration(model),
     };
-
-    void AddStat(EStat kind, int value) => abilityStats.Stats[kind] = new AbilityStat(this, UtilEnum.NameOf(kind), kind, value);
 
     void AddLink(EStat ownStat, BaseStat? linkingStat, ELinkType type, float weight = 1)
     {

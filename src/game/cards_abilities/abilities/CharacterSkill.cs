@@ -43,6 +43,16 @@ class CharacterSkill(AiCharacter? enemy, CharacterSkillModel? model) : DetailedC
             view.Object.MoveToBack();
     }
 
+    protected override List<Keyword> ReadKeywords() => Keyword.ExtractKeywords($"{Model?.Details} \n {Description}");
+
+    protected override void Relink()
+    {
+        if (GetUser() is { } owner)
+            SetUser(owner);
+        else
+            PreviewStats();
+    }
+
     public override void OnTap(TapEvent tap) { }
 
     /// <summary>In the window about an enemy it explains its words, above the enemy what it does.</summary>
@@ -59,5 +69,5 @@ class CharacterSkillView : DetailedContainerView
 {
     [Authored] protected Label? DetailsText { get; set; }
 
-    public void SetDetails(string text) => DetailsText?.Text = text;
+    public void SetDetails(string text) => DetailsText.Write(text);
 }

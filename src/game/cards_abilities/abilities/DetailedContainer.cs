@@ -12,7 +12,7 @@ abstract class DetailedContainer<TModel, TView>(TModel? model, TView? view = nul
         bool isOpen = AttachedView?.ToggleDetails(left) ?? false;
         if (isOpen)
         {
-            GameEvents.RaiseEvent(new ShowDetailsEvent(this));
+            Raise(new ShowDetailsEvent(this));
             Listen<ShowDetailsEvent>(OnShowDetails);
         }
         else
@@ -62,13 +62,7 @@ class DetailedContainerView : AbilityContainerView
     {
         if (!DetailsPanel.Exists())
             return;
-        DetailsPanel.Switch(true);
-        if ((left && LeftPanel.Exists() ? LeftPanel : RightPanel) is { IsDestroyed: false } side)
-        {
-            side.Switch(true);
-            DetailsPanel.SetParent(side);
-        }
-        DetailsPanel.LocalPosition = default;
+        DetailsPanel.OpenAt(left && LeftPanel.Exists() ? LeftPanel : RightPanel);
         Highlight();
     }
 

@@ -16,7 +16,7 @@ class Keyword(KeywordModel? model, KeywordView? view = null) : Entity<KeywordMod
 
     public override void RefreshView()
     {
-        if (RawView is not KeywordView view)
+        if (AttachedView is not { } view)
             return;
         view.SetName(Model?.Name ?? "");
         view.SetDescription(Model?.Description ?? "");
@@ -28,7 +28,7 @@ class KeywordView : EntityView
     [Authored] protected Label? KeywordName { get; set; }
     [Authored] protected Label? KeywordDescription { get; set; }
 
-    public void SetName(string text) => KeywordName?.Text = text;
+    public void SetName(string text) => KeywordName.Write(text);
 
-    public void SetDescription(string text) => KeywordDescription?.Text = text;
+    public void SetDescription(string text) => KeywordDescription.Write(text);
 }

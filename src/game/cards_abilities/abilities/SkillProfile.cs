@@ -24,18 +24,13 @@ class SkillProfile : Entity<SkillProfileModel, SkillProfileView>, IClickableEnti
 
     public override void RefreshView()
     {
-        if (RawView is not SkillProfileView view)
+        if (AttachedView is not { } view)
             return;
         view.SetIcon(Model?.Icon);
         view.SetName(Model?.Name ?? "");
         view.SetDescription(Model?.Description ?? "");
     }
 
-    public void OnTap(TapEvent tap) { }
-    public void OnDoubleTap(DoubleTapEvent doubleTap) { }
-    public void OnLongTapRelease(LongTapEvent longTap) { }
-    public void OnPointerEnter(PointerEnterEvent pointerEnter) { }
-    public void OnPointerExit(PointerExitEvent pointerExit) { }
     public void OnLongPress(PointerDownEvent? press) => skill.OnLongPress(press);
 
     // A drag over a row scrolls the list.
@@ -65,7 +60,7 @@ class SkillProfileView : EntityView
     [Authored] protected Label? SkillName { get; set; }
     [Authored] protected Label? SkillDescription { get; set; }
 
-    public void SetIcon(Sprite? sprite) => SkillIcon?.Sprite = sprite;
-    public void SetName(string text) => SkillName?.Text = text;
-    public void SetDescription(string text) => SkillDescription?.Text = text;
+    public void SetIcon(Sprite? sprite) => SkillIcon.Picture(sprite);
+    public void SetName(string text) => SkillName.Write(text);
+    public void SetDescription(string text) => SkillDescription.Write(text);
 }

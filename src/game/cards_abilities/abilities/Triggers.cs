@@ -96,20 +96,10 @@ class AutoAbilityTrigger<T>(ETriggerDispatcher dispatcherCull, BaseMatch? condit
 
     bool IsDispatcherPass(T gameEvent)
     {
-        if (voiceSelection != null && IsFrom(gameEvent, Player.Hero))
+        if (voiceSelection != null && DispatcherCull.Hears(gameEvent.Dispatcher, Player.Hero))
             return true;
-        return ability?.Source is { } source && IsFrom(gameEvent, source.GetUser());
+        return ability?.Source is { } source && DispatcherCull.Hears(gameEvent.Dispatcher, source.GetUser());
     }
-
-    /// <param name="owner">Who the trigger belongs to.</param>
-    bool IsFrom(T gameEvent, IEventMessenger? owner) => DispatcherCull switch
-    {
-        ETriggerDispatcher.Any => true,
-        ETriggerDispatcher.Owner => gameEvent.Dispatcher == owner,
-        ETriggerDispatcher.Other => gameEvent.Dispatcher != owner,
-        ETriggerDispatcher.Hero => gameEvent.Dispatcher == Player.Hero,
-        _ => false,
-    };
 
     /// <summary>The carrier shows how many events are still to come.</summary>
     void RefreshSource()

@@ -31,6 +31,19 @@ partial class Card
         {
             base.OnTap(tap);
         }
+        else if (Hand.Has(this) && GameState.GetFirst() == EGameState.Battling && Turn.IsPlayAllowed())
+        {
+            Refuse();
+        }
+    }
+
+    /// <summary>It cannot be played: it shakes its head, and where mana is what it lacks, the medal answers.</summary>
+    void Refuse()
+    {
+        SFX.Play(ESFX.TapCancel);
+        AttachedView?.Paper?.Shake();
+        if (Cost?.Value > HeroEnergy)
+            (Battle.GetCurrent()?.GetRawView() as BattleView)?.PointAtEnergy();
     }
 
     public override void OnPointerEnter(PointerEnterEvent pointerEnter)

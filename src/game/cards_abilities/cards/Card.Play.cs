@@ -98,7 +98,7 @@ partial class Card
         // The chain may get here while the card still flies; who plays it then would never put it away.
         yield return Wait.For(wayToPlayStack);
         Animate("Play");
-        // attacks have moves of their own
+        // Attacks have moves of their own.
         if (!CardUtils.IsAttackCard(GetCardType()) && Player.Hero is { } hero)
             GameTick.RunCoroutine(hero.Animate(GetCardType() == ECardType.Power ? ECharacterPose.Power : ECharacterPose.Skill));
         yield return Wait.For(base.StartPlay());
@@ -167,7 +167,7 @@ partial class Card
             yield return default;
         if (Hand.IsInPreview(this) && !Turn.IsPreviewAllowed())
         {
-            // the turn has ended while the card was on its way
+            // The turn has ended while the card was on its way.
             CancelPlay();
             yield break;
         }

@@ -14,7 +14,7 @@ class StiffPaper : Component, IMove
     /// <summary>Degrees and shares for each unit a second that the card is fast.</summary>
     const float LeanPerSpeed = 0.008f, MostLean = 14, BendPerSpeed = 0.00005f, MostBend = 0.12f;
 
-    const float TurnsOverPerSecond = 4.5f;
+    const float TurnsOverPerSecond = 4.5f, ShakeSpeed = 1300, ShakeTurn = 240;
 
     /// <summary>What shows while it lies face down, and what otherwise.</summary>
     [Authored] SceneObject? back, front;
@@ -44,6 +44,14 @@ class StiffPaper : Component, IMove
         (speed, turnSpeed, scaleSpeed) = (default, 0, 0);
         (isPlaced, isAtHome) = (true, false);
         ShowSide();
+    }
+
+    /// <summary>A short jerk aside, and back.</summary>
+    public void Shake()
+    {
+        speed.X += ShakeSpeed;
+        turnSpeed -= ShakeTurn;
+        isAtHome = false;
     }
 
     public void Move(float seconds)

@@ -51,7 +51,7 @@ class ComboView : EntityView
     static void SetDigit(Image? image, IReadOnlyList<Sprite> digits, int digit)
     {
         if (digits.Count > 0)
-            image?.Sprite = digits[Math.Clamp(digit, 0, Math.Min(9, digits.Count - 1))];
+            image.Picture(digits[Math.Clamp(digit, 0, Math.Min(9, digits.Count - 1))]);
     }
 
     void Flash(int style, int count, SceneObject? root, Canvas? canvas, Image? tens, Image? ones)
@@ -59,7 +59,7 @@ class ComboView : EntityView
         Show(root, default);
         EnableSorting(ESortingLayer.CutIn, 100);
         foreach (Canvas? other in (ReadOnlySpan<Canvas?>)[NormalCombo, UltraCombo, MegaCombo])
-            other?.Object.Switch(other == canvas);
+            other.Turn(other == canvas);
         SetDigit(tens, GetAtlas(style), count / 10);
         SetDigit(ones, GetAtlas(style), count % 10);
         GameTick.RunCoroutine(Play(canvas?.Get<Animator>()));

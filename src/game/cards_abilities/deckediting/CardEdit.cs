@@ -8,8 +8,6 @@ abstract class CardEdit<TModel, TView>(TModel model, Card? card) : Entity<TModel
 
     public Card? Card { get; private set; } = card;
 
-    protected TView? AttachedView => RawView as TView;
-
     public override void RefreshView()
     {
         if (AttachedView is not { } view)
@@ -27,6 +25,22 @@ abstract class CardEdit<TModel, TView>(TModel model, Card? card) : Entity<TModel
     {
         ShowView(GameView.Instance?.CardVoid);
         EnableSorting(ESortingLayer.WindowOverlay, 101);
+        GameTick.RunCoroutine(HideChoice());
+    }
+
+    /// <summary>Keeps the screen dark until the window with the result has darkened it.</summary>
+    protected IEnumerator<Wait> MakeWay()
+    {
+        EnableSorting(ESortingLayer.Inspector, 0);
+        yield return GameTick.wait150ms;
+        TrashView();
+    }
+
+    /// <summary>The cards to choose from stay until the screen has darkened before them: it would flash up.</summary>
+    static IEnumerator<Wait> HideChoice()
+    {
+        yield return GameTick.wait150ms;
+        EntityInspector.Inspector?.Hide();
     }
 
     protected IEnumerator<Wait> Play(Card card, params string[] animations)
@@ -36,13 +50,6 @@ abstract class CardEdit<TModel, TView>(TModel model, Card? card) : Entity<TModel
         AttachedView?.SetCard(card);
         foreach (string animation in animations)
             yield return Wait.For(WaitForAnimation(animation));
-    }
-
-    /// <summary>Waits until the player has closed the window.</summary>
-    protected static IEnumerator<Wait> WaitForClosed(IBaseWindow? window)
-    {
-        while (window?.IsOpen() == true)
-            yield return default;
     }
 
     /// <summary>A copy to look at, with the numbers as they are for the heroine.</summary>

@@ -25,14 +25,13 @@ class CardRemove(Card? card) : CardEdit<CardRemoveModel, CardRemoveView>(new Car
     public static IEnumerator<Wait> PlayRemove(Card card)
     {
         IsOngoing = true;
-        EntityInspector.Inspector?.Hide();
-        yield return Wait.For(WaitForClosed(removeWindow));
+        yield return Wait.For(Window.UntilClosed(removeWindow));
         var removal = new CardRemove(card);
         removal.Open();
         yield return Wait.For(removal.StartRemove(card));
         IBaseWindow? result = Window.Show(new MessageWindow(new MessageWindowModel("完了", $"<color={NameColour}>{card.GetName()}</color>を消しました。")));
-        removal.TrashView();
-        yield return Wait.For(WaitForClosed(result));
+        GameTick.RunCoroutine(removal.MakeWay());
+        yield return Wait.For(Window.UntilClosed(result));
         card.HideView();
         BaseAction.Post(new Dispose<Card>(Player.Hero, new Target(card), false));
         yield return GameTick.wait150ms;

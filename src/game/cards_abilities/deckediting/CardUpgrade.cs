@@ -10,14 +10,14 @@ class CardUpgrade(Card? card) : CardEdit<CardUpgradeModel, CardUpgradeView>(new 
     /// <param name="previousWindow">The window that has to close before.</param>
     public static IEnumerator<Wait> Show(Card copy, string name, IBaseWindow? previousWindow)
     {
-        yield return Wait.For(WaitForClosed(previousWindow));
+        yield return Wait.For(Window.UntilClosed(previousWindow));
         var upgrade = new CardUpgrade(copy);
         upgrade.Open();
         yield return Wait.For(upgrade.StartUpgrade(copy));
         Card? upgraded = upgrade.UpgradedCard;
         IBaseWindow? result = Window.Show(new ItemWindow<Card>(upgraded, new ItemWindowModel("ラーニング完了", $"<color={NameColour}>{name}</color>をラーニングしました。")));
-        upgrade.TrashView();
-        yield return Wait.For(WaitForClosed(result));
+        GameTick.RunCoroutine(upgrade.MakeWay());
+        yield return Wait.For(Window.UntilClosed(result));
         upgraded?.TrashView();
         copy.TrashView();
     }

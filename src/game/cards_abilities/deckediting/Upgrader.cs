@@ -33,7 +33,6 @@ static class Upgrader
         if (isOffer && GameState.IsOngoing(EGameState.Camping))
             Camp.SpendCurrent();
         EntityInspector.EnableReturn(false);
-        EntityInspector.Inspector?.Hide();
         yield return Wait.For(CardUpgrade.Show(copy, name, upgradeWindow));
         card.HideView();
         EntityInspector.EnableReturn(true);

@@ -58,12 +58,12 @@ abstract class Permanent<TModel, TView>(TModel? model, int stacks, TView? view =
         isInPlay = true;
         Listen<CombatResultsEvent>(OnCombatResults);
         SetUser(owner);
-        // what it did to the stats when it came was saved with them
+        // What it did to the stats when it came was saved with them.
         if (GameSave.IsLoading())
             TriggerLoadableAbilities(ETriggerCategory.OnEnterPlay);
         else
             TriggerAbilities(ETriggerCategory.OnEnterPlay);
-        GameEvents.RaiseEvent(new RefreshStatEvent(Stacks));
+        Raise(new RefreshStatEvent(Stacks));
     }
 
     public virtual void Dispose(bool isTriggerable)

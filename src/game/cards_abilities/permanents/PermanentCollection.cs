@@ -49,13 +49,13 @@ partial class PermanentCollection(IHasPermanents? owner, EntityGalleryModel? mod
     {
         if (!silent)
         {
-            GameEvents.RaiseEvent(new WillAdd<T>(Character, permanent));
+            Raise(new WillAdd<T>(Character, permanent));
             yield return default;
         }
         if (IsPermanentBlocked(permanent))
         {
             if (!silent)
-                GameEvents.RaiseEvent(new PreventPermanentEvent<T>(Character, permanent));
+                Raise(new PreventPermanentEvent<T>(Character, permanent));
             permanent?.Dispose(false);
             yield break;
         }
@@ -157,11 +157,11 @@ partial class PermanentCollection(IHasPermanents? owner, EntityGalleryModel? mod
             permanent.ShowView(enemy.GetViewAs<AiCharacterView>()?.TimersRoot);
         if (silent)
             return;
-        GameEvents.RaiseEvent(new AddPermanentEvent<T>(Character, permanent));
+        Raise(new AddPermanentEvent<T>(Character, permanent));
         if (permanent.GetAffinity() == EEffectAffinity.Buff)
-            GameEvents.RaiseEvent(new GainBuffEvent(Character, cause, false));
+            Raise(new GainBuffEvent(Character, cause, false));
         else if (permanent.GetAffinity() == EEffectAffinity.Debuff)
-            GameEvents.RaiseEvent(new ApplyDebuffEvent(Character, cause, false));
+            Raise(new ApplyDebuffEvent(Character, cause, false));
     }
 
     void ShowChange(IPermanent permanent, int stacks, bool isUp)

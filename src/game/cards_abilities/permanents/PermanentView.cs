@@ -6,10 +6,10 @@ class PermanentView : DetailedContainerView
     [Authored] protected Label? CategoryText { get; set; }
 
     public bool IsZeroStacks() => string.IsNullOrEmpty(StacksText?.Text);
-    public void ShowStacks() => StacksText?.Object.Switch(true);
-    public void HideStacks() => StacksText?.Object.Switch(false);
-    public void SetCategory(string category) => CategoryText?.Text = category;
-    public void ChangeStacks(int stacks, string colour) => StacksText?.Text = $"<color={colour}>{stacks}</color>";
+    public void ShowStacks() => StacksText.Turn(true);
+    public void HideStacks() => StacksText.Turn(false);
+    public void SetCategory(string category) => CategoryText.Write(category);
+    public void ChangeStacks(int stacks, string colour) => StacksText.Write($"<color={colour}>{stacks}</color>");
     /// <summary>Its page of the character's statuses is being turned.</summary>
     public bool IsFadingOut() => GetAnimator()?.State == "FadeOut";
 
@@ -25,9 +25,9 @@ class StatusView : PermanentView
     [Authored] protected Colour DefaultRetainsColor { get; set; } = Colour.White;
     [Authored] protected Label? RetainsLabel { get; set; }
 
-    public void ShowRetains() => RetainsLabel?.Object.Switch(true);
-    public void HideRetains() => RetainsLabel?.Object.Switch(false);
-    public void ChangeRetains(int retains) => RetainsLabel?.Text = $"{retains}";
+    public void ShowRetains() => RetainsLabel.Turn(true);
+    public void HideRetains() => RetainsLabel.Turn(false);
+    public void ChangeRetains(int retains) => RetainsLabel.Write($"{retains}");
     public void ColorizeRetains(Colour colour) => RetainsLabel?.Colour = colour;
     public void ResetRetainsColor() => ColorizeRetains(DefaultRetainsColor);
 

@@ -12,7 +12,7 @@ class Power(PowerModel? model, int stacks) : Permanent<PowerModel, PowerView>(mo
     protected override void OnDispose(ICharacter? announcedTo)
     {
         if (announcedTo != null)
-            GameEvents.RaiseEvent(new RemovePermanentEvent<Power>(announcedTo, this));
+            Raise(new RemovePermanentEvent<Power>(announcedTo, this));
     }
 }
 
@@ -38,6 +38,6 @@ class TemporaryPower(PowerModel? model, int stacks) : Power(model, stacks), IHas
         timer = null;
         base.OnDispose(announcedTo);
         if (announcedTo != null)
-            GameEvents.RaiseEvent(new RemovePermanentEvent<TemporaryPower>(announcedTo, this));
+            Raise(new RemovePermanentEvent<TemporaryPower>(announcedTo, this));
     }
 }

@@ -1,5 +1,13 @@
 namespace Teka.Abilities;
 
+enum EStatusType
+{
+    None = 0,
+    All = 1,
+    Vulnerable = 2,
+    Weak = 3,
+}
+
 class StatusModel(string id, string name, string description, EStatusType statusType, EEffectAffinity affinity, float intensity, Sprite? artwork, List<AbilityModel>? abilities, BaseStatusFade? statusFade)
     : PermanentModel(id, name, description, affinity, artwork, abilities)
 {
@@ -105,7 +113,7 @@ class Status(StatusModel? model, int stacks) : Permanent<StatusModel, StatusView
         fade.Stop(this);
         base.SetStacks(0);
         if (announcedTo != null)
-            GameEvents.RaiseEvent(new RemovePermanentEvent<Status>(announcedTo, this));
+            Raise(new RemovePermanentEvent<Status>(announcedTo, this));
     }
 
     void RefreshRetains()

@@ -19,9 +19,6 @@ abstract class CardCollection<M, U> : TargetableGroup<Card, M, U>, ICardCollecti
     protected CardCollection(M? model, IEnumerable<Card>? cards) : base(model, cards) { }
     protected CardCollection(M? model, U? view, IEnumerable<Card>? cards) : base(model, view, cards) { }
 
-    /// <summary>The view that it has now, if any.</summary>
-    protected U? AttachedView => RawView as U;
-
     public List<string> GetCardIDList() => GetEntities().ConvertAll(card => card.GetID());
 
     public virtual int CountKey(string keyID) => GetEntities().Count(card => card.HasKey(keyID));
@@ -31,18 +28,11 @@ abstract class CardCollection<M, U> : TargetableGroup<Card, M, U>, ICardCollecti
 
     public void EnablePlayability() => LockAll(false);
 
-    public override void Clear()
+    protected override void Dismiss(Card card)
     {
-        List<Card> cards = GetEntities();
-        for (int i = cards.Count - 1; i >= 0; i = Math.Min(i, cards.Count) - 1)
-        {
-            Card card = cards[i];
-            Remove(card);
-            card.DisableAbilities();
-            card.EnablePlayabilityUpdate(false, true);
-            card.TrashView();
-        }
-        cards.Clear();
+        card.DisableAbilities();
+        card.EnablePlayabilityUpdate(false, true);
+        base.Dismiss(card);
     }
 
     void LockAll(bool isLock)

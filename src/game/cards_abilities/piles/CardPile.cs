@@ -12,7 +12,7 @@ static class CardPileUtils
     static readonly Dictionary<ECardPile, CardPileModel> styles = Enum.GetValues<ECardPile>().ToDictionary(
         pile => pile, pile => new CardPileModel(pile.ToString(), pile.ToString(), pile == ECardPile.DrawPile));
 
-    public static CardPileModel GetStyle(ECardPile pile) => styles.GetValueOrDefault(pile) ?? new CardPileModel(UtilEnum.NameOf(pile), UtilEnum.NameOf(pile), false);
+    public static CardPileModel GetStyle(ECardPile pile) => styles[pile];
 }
 
 /// <summary>Cards that lie on each other: the player sees how many there are, and can look through them.</summary>
@@ -36,6 +36,9 @@ class CardPile : CardCollection<CardPileModel, CardPileView>, IClickableEntity, 
 
     public bool IsUpgradable() => GetEntities().Exists(card => card.IsUpgradable());
 
+    /// <summary>Stands over its cards when they are laid out.</summary>
+    protected virtual string Heading => AttachedView?.Label?.Text ?? "";
+
     public virtual bool TryInspect() => TryInspect(false);
 
     /// <param name="upgradable">Only the cards that can still learn something.</param>
@@ -57,7 +60,7 @@ class CardPile : CardCollection<CardPileModel, CardPileView>, IClickableEntity, 
         List<Card> cards = [.. shown];
         if (cards.Count == 0)
             return false;
-        inspectable = new EntityGrid<Card>(cards);
+        inspectable = new EntityGrid<Card>(cards, new EntityGridModel("", Heading));
         EntityInspector.Inspect(inspectable);
         foreach (Card card in GetEntities())
         {

@@ -82,10 +82,4 @@ partial class Hand
         if (Has(card) && !IsInPreview(card) && GameState.IsOngoing(EGameState.Battling) && !Battle.IsCleanup)
             InstanceView?.ReturnFromPreview(card);
     }
-
-    static void Relayout()
-    {
-        if (InstanceView is { } view)
-            GameTick.RunCoroutine(view.RefreshSlots(false));
-    }
 }

@@ -35,6 +35,13 @@ partial class Hand : CardCollection<HandModel, HandView>, IInspectableGroup
     /// <summary>Where the next card comes to lie.</summary>
     public static SceneObject? GetFreeSlot(Card? card) => InstanceView?.GetFreeSlotTransform();
 
+    /// <summary>Lets every card move to where it belongs in the fan.</summary>
+    public static void Relayout()
+    {
+        if (InstanceView is { } view)
+            GameTick.RunCoroutine(view.RefreshSlots(false));
+    }
+
     public static void RefreshPlayability()
     {
         foreach (Card card in Instance?.GetEntities().ToArray() ?? [])
@@ -127,7 +134,7 @@ partial class Hand : CardCollection<HandModel, HandView>, IInspectableGroup
             return;
         foreach (Card card in Instance!.GetEntities().ToArray())
             card.ShowView(view.GetSlotTransform(card));
-        GameTick.RunCoroutine(view.RefreshSlots(false));
+        Relayout();
     }
 
     public override void Remove(Card entity)

@@ -6,31 +6,15 @@ namespace Teka.Characters;
 /// </remarks>
 partial class Character<TModel, TView>
 {
-    const float hpLossDuration = 0.25f;
+    const float HpLossDuration = 0.25f;
 
     bool isImmortal, isLosingHp;
     int hpLossTarget;
     float hpLossCooldown;
 
-    int CurrentHp
-    {
-        get => GetHP()?.CurrentValue ?? 0;
-        set
-        {
-            if (GetHP() is { } hp)
-                hp.CurrentValue = value;
-        }
-    }
+    int CurrentHp { get => GetHP()?.CurrentValue ?? 0; set => GetHP()?.CurrentValue = value; }
 
-    int CurrentBlock
-    {
-        get => GetBlock()?.CurrentValue ?? 0;
-        set
-        {
-            if (GetBlock() is { } block)
-                block.CurrentValue = value;
-        }
-    }
+    int CurrentBlock { get => GetBlock()?.CurrentValue ?? 0; set => GetBlock()?.CurrentValue = value; }
 
     /// <summary>While set, no HP is lost.</summary>
     public void SetInvulnerable(bool isImmortal) => this.isImmortal = isImmortal;
@@ -45,10 +29,10 @@ partial class Character<TModel, TView>
     {
         if (CurrentBlock > 0)
         {
-            GameEvents.RaiseEvent(new WillBlock(this, attacker, incomingDamage));
+            Raise(new WillBlock(this, attacker, incomingDamage));
             yield return default;
         }
-        // read after the wait: another hit of the same frame may have taken it
+        // Read after the wait: another hit of the same frame may have taken it.
         int block = CurrentBlock;
         if (block <= 0)
         {
@@ -67,7 +51,7 @@ partial class Character<TModel, TView>
         if (taken > block)
         {
             if (!isOwnHit)
-                GameEvents.RaiseEvent(new BlockEvent(this, attacker, Part(block)));
+                Raise(new BlockEvent(this, attacker, Part(block)));
             damage.Amount = taken - block;
             yield return Wait.For(GuardBreak(attacker, damage));
             yield return Wait.For(ApplyDamage(attacker, damage, damagingAction));
@@ -77,9 +61,9 @@ partial class Character<TModel, TView>
         CurrentBlock = block - taken;
         if (!isOwnHit)
         {
-            GameEvents.RaiseEvent(new FullBlockEvent(this, attacker, Part(taken)));
-            GameEvents.RaiseEvent(new BlockEvent(this, attacker, Part(taken)));
-            GameEvents.RaiseEvent(new TryDamageEvent(this, attacker, Part(0)));
+            Raise(new FullBlockEvent(this, attacker, Part(taken)));
+            Raise(new BlockEvent(this, attacker, Part(taken)));
+            Raise(new TryDamageEvent(this, attacker, Part(0)));
         }
         yield return Wait.For(UntilShown(popup));
         yield return Wait.For(Animate(ECharacterPose.Damage_Guard));
@@ -93,8 +77,8 @@ partial class Character<TModel, TView>
             yield break;
         CurrentBlock = 0;
         SFX.Enqueue("block-break", SFX.SFXSheetVolume);
-        GameEvents.RaiseEvent(new BlockBrokenEvent(this, attacker, false));
-        GameEvents.RaiseEvent(new BreakBlockEvent(this, attacker, damage));
+        Raise(new BlockBrokenEvent(this, attacker, false));
+        Raise(new BreakBlockEvent(this, attacker, damage));
         yield return default;
     }
 
@@ -103,7 +87,7 @@ partial class Character<TModel, TView>
         Popup.BlockUpPopup(guard, GetPopupCenter());
         yield return Wait.For(Animate(ECharacterPose.Skill));
         GetBlock()?.IncreaseBy(guard);
-        GameEvents.RaiseEvent(new GainBlockEvent(this, buffer ?? this, guard));
+        Raise(new GainBlockEvent(this, buffer ?? this, guard));
     }
 
     /// <summary>The block of the last round goes, as far as nothing keeps it.</summary>
@@ -119,8 +103,7 @@ partial class Character<TModel, TView>
         }
         if (block.CurrentValue >= 1)
         {
-            var view = GetRawView() as CharacterView;
-            Popup.BlockDownPopup(block.CurrentValue, view?.BlockIcon?.Sprite, view?.BlockTransform);
+            Popup.BlockDownPopup(block.CurrentValue, AttachedView?.BlockIcon?.Sprite, AttachedView?.BlockTransform);
             yield return Wait.For(Animate(ECharacterPose.Idle));
         }
         block.Reset();
@@ -128,7 +111,7 @@ partial class Character<TModel, TView>
 
     public IEnumerator<Wait> TakeDamage(ITargetable? damageDealer, Damage damage, IDamagingAction? damagingAction)
     {
-        GameEvents.RaiseEvent(new WillTakeDamage(this, damageDealer, damage));
+        Raise(new WillTakeDamage(this, damageDealer, damage));
         if (damageDealer is ICharacter fighter)
             damage.Amount = fighter.GetDamageOutput().ApplyModifiers(damage);
         yield return default;
@@ -139,17 +122,17 @@ partial class Character<TModel, TView>
     public IEnumerator<Wait> ApplyDamage(ITargetable? damageDealer, Damage damage, IDamagingAction? damagingAction)
     {
         int amount = damage.Amount;
-        GameEvents.RaiseEvent(new TryDamageEvent(this, damageDealer, damage));
-        GameEvents.RaiseEvent(new DealDamageEvent(this, damageDealer, damage));
+        Raise(new TryDamageEvent(this, damageDealer, damage));
+        Raise(new DealDamageEvent(this, damageDealer, damage));
         if (this is PlayerCharacter)
             SFX.Play(ESFX.PlayerDamage);
         else
             damage.PlaySFX();
         damage.PlayVFX(GetVfxCenterTransform(), damagingAction);
         if (damageDealer != this && amount > 0)
-            GameEvents.RaiseEvent(new TakeDamageEvent(this, damageDealer, damage));
+            Raise(new TakeDamageEvent(this, damageDealer, damage));
         yield return Wait.For(LoseHP(amount, damageDealer, false));
-        GameEvents.RaiseEvent(new TookDamageEvent(this, damageDealer, damage));
+        Raise(new TookDamageEvent(this, damageDealer, damage));
     }
 
     public IEnumerator<Wait> LoseHP(int amount, ITargetable? damageDealer, bool isLoseHpVFX)
@@ -159,7 +142,7 @@ partial class Character<TModel, TView>
         GameTick.RunCoroutine(StartHpLoss(damageDealer, amount));
         Popup? popup = amount >= Damage.GreatDamage ? Popup.GreatDamagePopup(amount, GetPopupCenter()) : Popup.DamagePopup(amount, GetPopupCenter());
         yield return Wait.For(UntilShown(popup));
-        GameEvents.RaiseEvent(new LoseHpEvent(this, amount));
+        Raise(new LoseHpEvent(this, amount));
         if (this is not PlayerCharacter)
             yield return Wait.For(WaitForAnimation("Damage"));
         if (isLoseHpVFX)
@@ -188,10 +171,10 @@ partial class Character<TModel, TView>
     public void RecoverHP(int amount)
     {
         GetHP()?.IncreaseBy(amount);
-        // what is healed while the life still falls is not taken away again
+        // What is healed while the life still falls is not taken away again.
         if (isLosingHp)
             hpLossTarget = Math.Min(hpLossTarget + Math.Abs(amount), GetHP()?.MaxValue ?? 0);
-        GameEvents.RaiseEvent(new RecoverHpEvent(this, amount));
+        Raise(new RecoverHpEvent(this, amount));
     }
 
     public IEnumerator<Wait> ModifyDamageOutput(BaseDamageModifier damageModifier, BaseDuration? duration)
@@ -203,7 +186,7 @@ partial class Character<TModel, TView>
     public IEnumerator<Wait> RemoveDamageModifier(EDamageSource source)
     {
         yield return default;
-        Remove(GetDamageOutput(), source);
+        GetDamageOutput().RemoveModifier(source);
     }
 
     public IEnumerator<Wait> AddResistance(BaseDamageModifier resistance, BaseDuration? duration)
@@ -215,15 +198,7 @@ partial class Character<TModel, TView>
     public IEnumerator<Wait> RemoveResistance(EDamageSource source)
     {
         yield return default;
-        Remove(GetResistances(), source);
-    }
-
-    static void Remove(DamageModifierCollection modifiers, EDamageSource source)
-    {
-        if (source == EDamageSource.Any)
-            modifiers.ClearAll();
-        else
-            modifiers.RemoveModifier(source);
+        GetResistances().RemoveModifier(source);
     }
 
     IEnumerator<Wait> UntilShown(Popup? popup)
@@ -237,9 +212,9 @@ partial class Character<TModel, TView>
     {
         bool isFirst = !isLosingHp;
         hpLossTarget = Math.Max(0, GetHpLossTarget() - amount);
-        hpLossCooldown = hpLossDuration / Math.Max(0.01f, CurrentHp - hpLossTarget);
+        hpLossCooldown = HpLossDuration / Math.Max(0.01f, CurrentHp - hpLossTarget);
         isLosingHp = true;
-        // nobody aims at an enemy that will not survive the hit
+        // Nobody aims at an enemy that will not survive the hit.
         if (hpLossTarget < 1 && this is AiCharacter && currentZone != EZone.Graveyard)
             SetCurrentZone(EZone.Graveyard);
         if (isFirst)
@@ -259,7 +234,7 @@ partial class Character<TModel, TView>
             yield return Math.Max(hpLossCooldown, frame);
         }
         isLosingHp = false;
-        // whom somebody else has killed meanwhile does not die of this loss as well
+        // Whom somebody else has killed meanwhile does not die of this loss as well.
         if (!IsDead() || IsDying || hpLossTarget > 0)
             yield break;
         IsDying = true;

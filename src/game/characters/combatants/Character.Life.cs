@@ -9,17 +9,17 @@ partial class Character<TModel, TView>
     {
         Battle = battle;
         IsDying = false;
-        GameEvents.AddEventListener<RefreshStatEvent>(OnRefreshStat);
+        Listen<RefreshStatEvent>(OnRefreshStat);
         if (isOnEnterTrigger)
-            GameEvents.RaiseEvent(new EnterBattleEvent(this));
+            Raise(new EnterBattleEvent(this));
         ShowView();
-        (GetRawView() as CharacterView)?.ShowHUD();
+        AttachedView?.ShowHUD();
     }
 
     public void LeaveBattle()
     {
-        GameEvents.RemoveEventListener<RefreshStatEvent>(OnRefreshStat);
-        // who is gone takes no turn any more
+        StopListening<RefreshStatEvent>(OnRefreshStat);
+        // Who is gone takes no turn any more.
         Turn.RemoveFromPending(this);
         if (this is AiCharacter character)
             Battle.RemoveCharacter(character);
@@ -32,7 +32,7 @@ partial class Character<TModel, TView>
 
     public virtual IEnumerator<Wait> Escape()
     {
-        GameEvents.RaiseEvent(new FleeCombatEvent(this));
+        Raise(new FleeCombatEvent(this));
         yield return default;
         LeaveBattle();
     }
@@ -44,16 +44,16 @@ partial class Character<TModel, TView>
 
     public virtual IEnumerator<Wait> StartDying(ITargetable? killer, int overkillDmg)
     {
-        // hits that are still on their way do not kill once more
+        // Hits that are still on their way do not kill once more.
         IsDying = true;
-        (GetRawView() as CharacterView)?.HideHUD();
+        AttachedView?.HideHUD();
         GetPermanentCollection().Cleanup();
-        GameEvents.RaiseEvent(new DeathEvent(this, killer));
-        GameEvents.RaiseEvent(new KillEvent(this, killer, overkillDmg));
+        Raise(new DeathEvent(this, killer));
+        Raise(new KillEvent(this, killer, overkillDmg));
         yield return Wait.For(WaitForAnimation("Death"));
         yield return Wait.For(Animate(ECharacterPose.Defeat, returnIdle: false));
         yield return default;
-        // a revival may be on its way, or on offer
+        // A revival may be on its way, or on offer.
         while (GameState.IsOngoing(EGameState.IAP) || ActionChain.Contains<Revive>())
             yield return default;
         var cleanup = new DeathCleanup(this);
@@ -66,7 +66,7 @@ partial class Character<TModel, TView>
     public virtual void DeathCleanup()
     {
         if (IsDead())
-            GameEvents.RemoveEventListener<RefreshStatEvent>(OnRefreshStat);
+            StopListening<RefreshStatEvent>(OnRefreshStat);
     }
 
     public virtual IEnumerator<Wait> Revive(IActionUser? healer, IAbilityContainer? source, int heal, EZone returnZone, bool isPercent)
@@ -75,7 +75,7 @@ partial class Character<TModel, TView>
         {
             if (zone.Contains(this))
             {
-                // he still stands where he was about to fall
+                // He still stands where he was about to fall.
                 SetCurrentZone(returnZone);
             }
             else if (zone.HasSpace())
@@ -84,7 +84,7 @@ partial class Character<TModel, TView>
                 EnterBattle(Battle.GetCurrent(), true);
                 zone.Add(this);
             }
-            (GetRawView() as CharacterView)?.ShowHUD();
+            AttachedView?.ShowHUD();
             yield return Wait.For(EndRevive(healer, source, heal, returnZone, isPercent));
         }
         yield return default;
@@ -95,7 +95,7 @@ partial class Character<TModel, TView>
         int amount = isPercent ? (int)MathF.Ceiling((GetHP()?.MaxValue ?? 0) * (heal * 0.01f)) : heal;
         IsDying = false;
         RecoverHp(Math.Max(1, amount), null);
-        GameEvents.RaiseEvent(new ReviveEvent(this, healer as ITargetable, source, amount));
+        Raise(new ReviveEvent(this, healer as ITargetable, source, amount));
         if (this is PlayerCharacter)
             yield return Wait.For(Animate(ECharacterPose.Idle));
         ReviveCleanup();

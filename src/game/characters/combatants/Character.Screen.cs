@@ -2,12 +2,7 @@ namespace Teka.Characters;
 
 partial class Character<TModel, TView>
 {
-    Animator? animator;
-
-    public Animator? Animator => animator.Exists() ? animator : animator = GetRawView()?.GetAnimator();
-
-    /// <summary>The view where there is one: nothing here fetches it.</summary>
-    CharacterView? Shown => GetRawView() is CharacterView view && view.Exists() ? view : null;
+    public Animator? Animator => AttachedView?.GetAnimator();
 
     public override void ShowView(SceneObject? parent = null)
     {
@@ -17,7 +12,7 @@ partial class Character<TModel, TView>
 
     public override void RefreshView()
     {
-        if (Shown is not { } view)
+        if (AttachedView is not { } view)
             return;
         if (CharacterUtils.SizeDimensions.TryGetValue(Model?.CharacterSize ?? ECharacterSize.Medium, out Vector2 size))
             view.SetDimensions(size);
@@ -47,15 +42,15 @@ partial class Character<TModel, TView>
 
     public abstract IEnumerator<Wait> ShowDetailsWindow();
 
-    public virtual SceneObject? GetArtTransform() => Shown?.ArtTransform;
+    public virtual SceneObject? GetArtTransform() => AttachedView?.ArtTransform;
 
     public virtual SceneObject? GetPopupCenter() => GetArtTransform();
 
     public virtual SceneObject? GetVfxCenterTransform() => GetArtTransform();
 
-    public Vector2 GetTargetCenter() => (Shown?.TargetCenter ?? GetTransform())?.Position ?? default;
+    public Vector2 GetTargetCenter() => (AttachedView?.TargetCenter ?? GetTransform())?.Position ?? default;
 
-    public SceneObject? GetParametersRoot() => Shown is { } view ? view.Parameters ?? Permanents?.GetTransform() : null;
+    public SceneObject? GetParametersRoot() => AttachedView is { } view ? view.Parameters ?? Permanents?.GetTransform() : null;
 
     public virtual IEnumerator<Wait> Animate(ECharacterPose pose, bool returnIdle = true, float waitRatio = 0.25f)
     {
@@ -71,53 +66,36 @@ partial class Character<TModel, TView>
             yield return Wait.For(GameAnimation.WaitFor(GetRawView(), trigger));
     }
 
-    public void PreviewSelectable() => Shown?.ShowSelectTarget();
+    public void PreviewSelectable() => AttachedView?.ShowSelectTarget();
 
-    public void PreviewSelfTarget() => Shown?.ShowSelectTarget();
+    public void PreviewSelfTarget() => AttachedView?.ShowSelectTarget();
 
-    public void PreviewAoeTarget() => Shown?.ShowAoeTarget();
+    public void PreviewAoeTarget() => AttachedView?.ShowAoeTarget();
 
-    public void PreviewRandomTarget() => Shown?.ShowRandomTarget();
+    public void PreviewRandomTarget() => AttachedView?.ShowRandomTarget();
 
-    public void PreviewSelected()
-    {
-        if (this is AiCharacter)
-            Animate("Targeted");
-    }
+    public virtual void PreviewSelected() { }
 
     public void PreviewUnselectable() { }
 
-    public void UnpreviewSelect() => Shown?.HideSelectTarget();
+    public void UnpreviewSelect() => AttachedView?.HideSelectTarget();
 
-    public void UnpreviewRandomTarget() => Shown?.HideRandomTarget();
+    public void UnpreviewRandomTarget() => AttachedView?.HideRandomTarget();
 
-    public void ClearPreview()
-    {
-        HideTargetMarks();
-        if (this is AiCharacter)
-            EndDamagePreview();
-    }
+    public virtual void ClearPreview() => HideTargetMarks();
 
     public void OnTap(TapEvent tap)
     {
         RaiseTargeted();
         if (IsPlayPending())
-            GameEvents.RaiseEvent(new ConfirmPlayEvent());
+            Raise(new ConfirmPlayEvent());
     }
-
-    public void OnDoubleTap(DoubleTapEvent doubleTap) { }
-
-    public void OnLongTapRelease(LongTapEvent longTap) { }
-
-    public void OnPointerEnter(PointerEnterEvent pointerEnter) { }
-
-    public void OnPointerExit(PointerExitEvent pointerExit) { }
 
     public void OnLongPress(PointerDownEvent? press)
     {
         bool isTargeted = RaiseTargeted();
         if (IsPlayPending())
-            GameEvents.RaiseEvent(new ConfirmPlayEvent());
+            Raise(new ConfirmPlayEvent());
         else if (!isTargeted)
             GameTick.RunCoroutine(ShowDetailsWindow());
         SFX.Play(ESFX.TapMisc);
@@ -126,7 +104,7 @@ partial class Character<TModel, TView>
     /// <summary>Opens the details window over the whole screen and holds the battle as long. By then he may have fallen, or been pressed once more.</summary>
     protected void ShowDetails<TWindow>(TWindow window) where TWindow : BaseEntity, IBaseWindow
     {
-        if (Shown == null || CharacterWindow != (IBaseWindow)window)
+        if (AttachedView == null || CharacterWindow != (IBaseWindow)window)
             return;
         Window.Show(window);
         window.GetViewCanvas().FullStretch();
@@ -144,13 +122,13 @@ partial class Character<TModel, TView>
     {
         if (!GameState.IsOngoing(EGameState.Target))
             return false;
-        GameEvents.RaiseEvent(new TargetSelectEvent(this));
+        Raise(new TargetSelectEvent(this));
         return true;
     }
 
     void HideTargetMarks()
     {
-        if (Shown is not { } view)
+        if (AttachedView is not { } view)
             return;
         view.HideSelectTarget();
         view.HideRandomTarget();
@@ -170,7 +148,7 @@ partial class Character<TModel, TView>
     /// <summary>Keeps the HUD in step with the stats.</summary>
     void OnRefreshStat(RefreshStatEvent refresh)
     {
-        if (Shown is not { } view || !view.IsActiveHUD() || GetStat(refresh.Stat.StatType) != refresh.Stat)
+        if (AttachedView is not { } view || !view.IsActiveHUD() || GetStat(refresh.Stat.StatType) != refresh.Stat)
             return;
         switch (refresh.Stat.StatType)
         {

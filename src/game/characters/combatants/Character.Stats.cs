@@ -57,7 +57,7 @@ partial class Character<TModel, TView>
             stat.RawValue = modifier.Apply(stat.RawValue);
             if (stat is VitalStat hp && stat.StatType == EStat.Hp)
                 hp.SetToMax();
-            GameEvents.RaiseEvent(new RefreshStatEvent(stat));
+            Raise(new RefreshStatEvent(stat));
         }
         RefreshView();
     }

@@ -4,7 +4,7 @@ partial class AiCharacter
 {
     public override IEnumerator<Wait> Escape()
     {
-        // the loot leaves with the thief
+        // The loot leaves with the thief.
         StolenGold = 0;
         IsRunaway = true;
         Battle.RemoveFromLootable(this);
@@ -24,7 +24,7 @@ partial class AiCharacter
         if (GetCurrentZone() != EZone.Graveyard)
             SetCurrentZone(EZone.Graveyard);
         Routine? dying = GameTick.RunCoroutine(base.StartDying(killer, overkillDmg));
-        // his death has been told by now: if somebody takes his place or brings him back, the fight goes on with its cards
+        // His death has been told by now: if somebody takes his place or brings him back, the fight goes on with its cards.
         if (GameState.IsOngoing(EGameState.Battling) && Battle.IsLastEnemy(this) && !ActionChain.Contains<Spawn>() && !ActionChain.Contains<Revive>())
             Battle.PutCardsAway();
         yield return Wait.For(dying);
@@ -35,7 +35,7 @@ partial class AiCharacter
         base.DeathCleanup();
         if (GetCurrentZone() != EZone.Graveyard)
             SetCurrentZone(EZone.Graveyard);
-        (GetRawView() as CharacterView)?.HideHUD();
+        AttachedView?.HideHUD();
         Battle.RemoveCharacter(this);
         Turn.RemoveFromPending(this);
         ZoneManager.GetZone<CharacterZone>(EZone.Graveyard)?.Add(this);

@@ -5,40 +5,38 @@ partial class AiCharacter
     Template? artTemplate;
     SceneObject? artObject;
 
-    AiCharacterView? Figure => GetRawView() is AiCharacterView view && view.Exists() ? view : null;
-
     public void ShowIntent()
     {
         if (Intent == null)
             return;
         SeatIntent();
-        Figure?.ShowIntent();
+        AttachedView?.ShowIntent();
         Intent.Ready = true;
     }
 
     public void HideIntent()
     {
         Intent?.TrashView();
-        Figure?.HideIntent();
+        AttachedView?.HideIntent();
         Intent?.Ready = false;
     }
 
     public override void ShowView(SceneObject? parent = null)
     {
         base.ShowView(parent);
-        if (Figure is not { } view)
+        if (AttachedView is not { } view)
             return;
         view.HideSpeech();
         view.UnpreviewDamage();
         GetPermanentCollection().ShowView(view.Permanents);
-        GameEvents.AddEventListener<RefreshStatEvent>(OnStatChange);
-        GameEvents.AddEventListener<DamageModifierEvent>(OnOutputChange);
+        Listen<RefreshStatEvent>(OnStatChange);
+        Listen<DamageModifierEvent>(OnOutputChange);
     }
 
     public override void RefreshView()
     {
         base.RefreshView();
-        if (Figure is not { } view || Model is not { } model)
+        if (AttachedView is not { } view || Model is not { } model)
             return;
         view.SetName(GetName());
         view.SetHp(GetHP());
@@ -51,8 +49,8 @@ partial class AiCharacter
     protected override void OnHideView()
     {
         base.OnHideView();
-        GameEvents.RemoveEventListener<RefreshStatEvent>(OnStatChange);
-        GameEvents.RemoveEventListener<DamageModifierEvent>(OnOutputChange);
+        StopListening<RefreshStatEvent>(OnStatChange);
+        StopListening<DamageModifierEvent>(OnOutputChange);
     }
 
     protected override void OnTrashView()
@@ -63,9 +61,9 @@ partial class AiCharacter
         base.OnTrashView();
     }
 
-    public override SceneObject? GetPopupCenter() => Figure?.Centre;
+    public override SceneObject? GetPopupCenter() => AttachedView?.Centre;
 
-    public override SceneObject? GetVfxCenterTransform() => Figure?.GetVfxCenterTransform();
+    public override SceneObject? GetVfxCenterTransform() => AttachedView?.GetVfxCenterTransform();
 
     /// <summary>Small ones stand in front of big ones.</summary>
     public override void RefreshSorting()
@@ -90,13 +88,21 @@ partial class AiCharacter
         int certain = Damage.Forecast(this, certainDamage);
         int possible = uncertainDamage.Count == 0 ? certain : Damage.Forecast(this, [.. uncertainDamage, .. certainDamage]);
         if (certain + possible >= 1)
-            Figure?.PreviewDamage(GetHP(), Math.Max(certain, possible), certain != possible);
+            AttachedView?.PreviewDamage(GetHP(), Math.Max(certain, possible), certain != possible);
     }
 
     public override void EndDamagePreview()
     {
-        Figure?.SetHp(GetHP());
-        Figure?.UnpreviewDamage();
+        AttachedView?.SetHp(GetHP());
+        AttachedView?.UnpreviewDamage();
+    }
+
+    public override void PreviewSelected() => Animate("Targeted");
+
+    public override void ClearPreview()
+    {
+        base.ClearPreview();
+        EndDamagePreview();
     }
 
     public override IEnumerator<Wait> ShowDetailsWindow()
@@ -113,7 +119,7 @@ partial class AiCharacter
 
     void SeatIntent()
     {
-        if (Figure is not { } view || Intent is not { } skill)
+        if (AttachedView is not { } view || Intent is not { } skill)
             return;
         skill.ShowView(view.IntentRoot);
         skill.GetViewCanvas().FullStretch();
@@ -125,7 +131,7 @@ partial class AiCharacter
         if (artObject.Exists() && artTemplate == model.ArtPref)
             return artObject;
         artTemplate = model.ArtPref;
-        return artObject = artTemplate?.Make(Figure?.Object) ?? new SceneObject("Empty Art Object");
+        return artObject = artTemplate?.Make(AttachedView?.Object) ?? new SceneObject("Empty Art Object");
     }
 
     void OnStatChange(RefreshStatEvent refresh)
@@ -143,6 +149,6 @@ partial class AiCharacter
     void RewriteIntent()
     {
         if (Intent != null)
-            Figure?.SetIntentionText(Intent.GetIntentText());
+            AttachedView?.SetIntentionText(Intent.GetIntentText());
     }
 }

@@ -60,7 +60,7 @@ partial class AiCharacter : Character<AiCharacterModel, AiCharacterView>, IRepli
             Intent?.TrashView();
         Intent = skill;
         SeatIntent();
-        GameEvents.RaiseEvent(new IntentChangeEvent(this, skill));
+        Raise(new IntentChangeEvent(this, skill));
     }
 
     public void RefreshIntent() => SetIntent(SelectSkill());
@@ -68,7 +68,7 @@ partial class AiCharacter : Character<AiCharacterModel, AiCharacterView>, IRepli
     /// <summary>He neither does anything more nor waits for what he has begun.</summary>
     public void DisableAllSkills()
     {
-        GameEvents.RemoveEventListener<ActionRessolvedEvent>(OnActionResolved);
+        StopListening<ActionRessolvedEvent>(OnActionResolved);
         (CharacterWindow as EnemyWindow)?.DisableSkills();
         foreach (SkillOption option in SkillOptions)
             option.DisableAbilities();
@@ -84,7 +84,7 @@ partial class AiCharacter : Character<AiCharacterModel, AiCharacterView>, IRepli
             yield break;
         yield return default;
         myTurn = turn;
-        // attacks animate themselves
+        // Attacks animate themselves.
         if (Intent?.ContainsAttack() != true)
             yield return Wait.For(WaitForAnimation("Act"));
         UseIntent();
@@ -115,7 +115,7 @@ partial class AiCharacter : Character<AiCharacterModel, AiCharacterView>, IRepli
         else
             RefreshIntent();
         foreach (ModifiableStat stat in StatCollection?.GetAllStats<ModifiableStat>() ?? [])
-            GameEvents.RaiseEvent(new RefreshStatEvent(stat));
+            Raise(new RefreshStatEvent(stat));
     }
 
     public void Steal(int amount) => StolenGold += amount;
@@ -131,17 +131,17 @@ partial class AiCharacter : Character<AiCharacterModel, AiCharacterView>, IRepli
         if (Intent is not { } skill)
             return;
         skill.Ready = false;
-        GameEvents.RaiseEvent(new WillTakeTurnEvent(this));
+        Raise(new WillTakeTurnEvent(this));
         skill.TriggerAbilities(ETriggerCategory.OnPlay);
         HideIntent();
-        GameEvents.RaiseEvent(new TurnTakeEvent(this));
+        Raise(new TurnTakeEvent(this));
         SkillHistory.Add(skill);
         awaited.Clear();
         awaited.AddRange(skill.GetAbilities());
         if (awaited.Count == 0)
             FinishIntent();
         else
-            GameEvents.AddEventListener<ActionRessolvedEvent>(OnActionResolved);
+            Listen<ActionRessolvedEvent>(OnActionResolved);
     }
 
     void OnActionResolved(ActionRessolvedEvent resolved)
@@ -152,7 +152,7 @@ partial class AiCharacter : Character<AiCharacterModel, AiCharacterView>, IRepli
             awaited.Remove(ability);
         if (awaited.Count > 0)
             return;
-        GameEvents.RemoveEventListener<ActionRessolvedEvent>(OnActionResolved);
+        StopListening<ActionRessolvedEvent>(OnActionResolved);
         FinishIntent();
     }
 
@@ -161,7 +161,7 @@ partial class AiCharacter : Character<AiCharacterModel, AiCharacterView>, IRepli
         RefreshIntent();
         if (myTurn is not { } turn)
             return;
-        GameEvents.RaiseEvent(new TurnTakeEvent(this));
+        Raise(new TurnTakeEvent(this));
         turn.IsFulfilled = true;
         myTurn = null;
     }

@@ -11,12 +11,9 @@ class AiCharacterView : CharacterView
     [Authored] Slider? damagePreview;
     [Authored] Label? hpText;
     [Authored] Label? maxHpText;
-    [Authored] Canvas? intentCanvas;
     [Authored] SceneObject? intentParent;
     [Authored] Image? intentIcon;
     [Authored] Label? intentText;
-    [Authored] SceneObject? permanents;
-    [Authored] Canvas? timersCanvas;
     [Authored] Colour defaultColor = Colour.White;
     [Authored] Colour damageColor = new(1, 0.92f, 0.016f);
     [Authored] Colour randomColor = new(0, 1, 1);
@@ -25,11 +22,11 @@ class AiCharacterView : CharacterView
     SceneObject? artObject;
     EnemyArtwork? enemyArt;
 
-    public Canvas? IntentCanvas => intentCanvas;
+    [Authored] public Canvas? IntentCanvas { get; private set; }
     public SceneObject? IntentRoot => intentIcon.Exists() ? intentIcon.Object : Rect;
-    public SceneObject? Permanents => permanents;
-    public Canvas? TimersCanvas => timersCanvas;
-    public SceneObject? TimersRoot => timersCanvas.Exists() ? timersCanvas.Object : null;
+    [Authored] public SceneObject? Permanents { get; private set; }
+    [Authored] public Canvas? TimersCanvas { get; private set; }
+    public SceneObject? TimersRoot => TimersCanvas.Exists() ? TimersCanvas.Object : null;
 
     /// <summary>How much of the stage it needs.</summary>
     public float Breadth => artObject.Exists() ? artObject.Size.X * artObject.Scale.X : Object.Size.X;

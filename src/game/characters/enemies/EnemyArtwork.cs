@@ -9,27 +9,20 @@ class EnemyArtwork : Component
     [Authored] Puppet? figure;
     [Authored] Image? artwork;
     [Authored] Image? shadow;
-    [Authored] SceneObject? targetAoE;
-    [Authored] SceneObject? targetSelect;
-    [Authored] SceneObject? targetRandom;
-    [Authored] SceneObject? vfx;
-    [Authored] SceneObject? hud;
-    [Authored] SceneObject? speech;
-    [Authored] SceneObject? intent;
     [Authored] EnemySizeScale? sizeScale;
 
     Animator? animator;
 
     public Sprite? Artwork => artwork?.Sprite;
     public Sprite? Shadow => shadow?.Sprite;
-    public SceneObject? TargetAoE => targetAoE;
-    public SceneObject? TargetSelect => targetSelect;
-    public SceneObject? TargetRandom => targetRandom;
-    public SceneObject? VFX => vfx;
-    public SceneObject? HUD => hud;
-    public SceneObject? Speech => speech;
+    [Authored] public SceneObject? TargetAoE { get; private set; }
+    [Authored] public SceneObject? TargetSelect { get; private set; }
+    [Authored] public SceneObject? TargetRandom { get; private set; }
+    [Authored(Name = "vfx")] public SceneObject? VFX { get; private set; }
+    [Authored(Name = "hud")] public SceneObject? HUD { get; private set; }
+    [Authored] public SceneObject? Speech { get; private set; }
     /// <summary>Where the tag hangs that tells what comes next.</summary>
-    public SceneObject? Intent => intent;
+    [Authored] public SceneObject? Intent { get; private set; }
     /// <summary>Its own way to move; others move as their category does.</summary>
     [Authored] public Animation? AnimatorOverride { get; set; }
 
@@ -83,7 +76,7 @@ class EnemyArtwork : Component
             figure.LightUp(colour);
     }
 
-    public void PlayVFX(Template? template) => GameTick.RunCoroutine(Teka.VFX.PlayAt(template, vfx, default, true, ESortingLayer.ActionVFX));
+    public void PlayVFX(Template? template) => GameTick.RunCoroutine(Teka.VFX.PlayAt(template, VFX, default, true, ESortingLayer.ActionVFX));
 
     public void PlaySFX(Sound? clip) => SFX.Play(clip);
 

@@ -14,9 +14,6 @@ abstract class CharacterGroup<M, U> : TargetableGroup<ICharacter, M, U> where M 
 
     protected CharacterGroup(M? model, U? view) : base(model, view, null) => Init(model);
 
-    /// <summary>The view where there is one: nothing here fetches it.</summary>
-    protected CharacterGroupView? Shown => GetRawView() is CharacterGroupView view && view.Exists() ? view : null;
-
     /// <summary>Makes the fighters that the model lists.</summary>
     protected void Init(M? model)
     {
@@ -33,7 +30,7 @@ abstract class CharacterGroup<M, U> : TargetableGroup<ICharacter, M, U> where M 
 
     protected override void OnAdd(ICharacter character)
     {
-        if (Shown is not { } view || character == null)
+        if (AttachedView is not { } view || character == null)
             return;
         character.SetBattleIndex(GetSize());
         character.RefreshSorting();
@@ -50,7 +47,7 @@ abstract class CharacterGroup<M, U> : TargetableGroup<ICharacter, M, U> where M 
     public void FreeCharacterSlot(ICharacter? character)
     {
         if (character?.GetRawView() is CharacterView characterView)
-            Shown?.RemoveCharacterView(characterView);
+            AttachedView?.RemoveCharacterView(characterView);
         character?.HideView();
     }
 }

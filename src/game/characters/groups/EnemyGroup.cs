@@ -37,7 +37,7 @@ partial class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
     }
 
     public ECharacterCategory Category { get; }
-    public LootCollection? Loot => (GetModel() as EnemyGroupModel)?.Loot;
+    public LootCollection? Loot => Model?.Loot;
 
     /// <summary>The purses of the enemies are drawn anew at each look.</summary>
     public int Gold
@@ -46,7 +46,7 @@ partial class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
         {
             int gold = goldAdjustment + stolenGold;
             foreach (AiCharacter enemy in lootableEnemies)
-                if (!enemy.IsRunaway && enemy.GetModel() is AiCharacterModel model)
+                if (!enemy.IsRunaway && enemy.Model is { } model)
                     gold += model.Gold.RandInclusive;
             return gold;
         }
@@ -75,7 +75,7 @@ partial class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
 
     public void ApplyDefaultModifiers(bool resetHp)
     {
-        if (GetModel() is not EnemyGroupModel { GroupModifiers: { Count: > 0 } modifiers })
+        if (Model is not { GroupModifiers: { Count: > 0 } modifiers })
             return;
         foreach (AiCharacter enemy in GetEnemies())
             if (enemy.Category != ECharacterCategory.Minion)
@@ -92,14 +92,14 @@ partial class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
 
     public void RemoveFromLootable(AiCharacter enemy)
     {
-        // an enemy of a battle that was taken up again stands for one of the same kind
+        // An enemy of a battle that was taken up again stands for one of the same kind.
         if (!lootableEnemies.Remove(enemy) && lootableEnemies.FindIndex(other => other.GetID() == enemy.GetID()) is >= 0 and int same)
             lootableEnemies.RemoveAt(same);
     }
 
     public void AddStolen(int stolenGold) => this.stolenGold += Math.Max(0, stolenGold);
 
-    public bool IsHuge() => (GetModel() as EnemyGroupModel)?.IsHuge() ?? false;
+    public bool IsHuge() => Model?.IsHuge() ?? false;
 
     public bool IsAnyLosingHp()
     {
@@ -117,6 +117,9 @@ class EnemyGroupView : CharacterGroupView
 {
     const float MostGap = 40, WayTime = 0.3f;
 
+    /// <summary>How far a crowd may come towards the heroine, beyond its part of the stage.</summary>
+    const float Leeway = 190;
+
     /// <summary>The part of the stage that is theirs, seen from the middle of the view.</summary>
     [Authored] public Vector2 Room { get; set; } = new(90, 880);
 
@@ -131,9 +134,9 @@ class EnemyGroupView : CharacterGroupView
     {
         List<EntitySlot> taken = CharacterSlots.FindAll(slot => slot.Exists() && !slot.IsEmpty());
         float Width(EntitySlot slot) => (slot.View as AiCharacterView)?.Breadth ?? slot.Object.Size.X;
-        float room = Room.Y - Room.X, needed = taken.Sum(Width);
+        float needed = taken.Sum(Width), start = Room.X - Math.Clamp(needed - (Room.Y - Room.X), 0, Leeway), room = Room.Y - start;
         float gap = taken.Count < 2 ? 0 : Math.Min(MostGap, (room - needed) / (taken.Count - 1));
-        float at = Room.X + Math.Max(0, (room - needed - gap * (taken.Count - 1)) / 2);
+        float at = start + Math.Max(0, (room - needed - gap * (taken.Count - 1)) / 2);
         foreach (EntitySlot slot in taken)
         {
             Vector2 place = new(at + Width(slot) / 2, slot.Object.LocalPosition.Y);

@@ -12,7 +12,7 @@ class HeroGroup : CharacterGroup<HeroGroupModel, HeroGroupView>
     public override void ShowView(SceneObject? parent = null)
     {
         base.ShowView(parent);
-        hero?.ShowView((Shown as HeroGroupView)?.HeroSlot?.Object);
+        hero?.ShowView(AttachedView?.HeroSlot?.Object);
     }
 
     public override void EnterZone(Zone<ICharacter> zone)
@@ -22,7 +22,7 @@ class HeroGroup : CharacterGroup<HeroGroupModel, HeroGroupView>
             return;
         AddHero();
         hero.RefreshSorting();
-        (Shown as HeroGroupView)?.SetHero(hero);
+        AttachedView?.SetHero(hero);
         hero.SetCurrentZone(zone.ZoneType);
     }
 

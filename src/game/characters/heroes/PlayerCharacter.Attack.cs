@@ -19,23 +19,23 @@ partial class PlayerCharacter
         ECharacterPose pose = damage.ToPose();
         if (!damage.IsMelee() || IsRanged(pose) || targets.Find(target => !target.IsDead()) is not { } next)
             yield break;
-        Figure?.SetPose(pose);
-        Figure?.LeapTo(next.GetTargetCenter());
-        yield return Figure?.AttackDelay ?? 0;
-        Figure?.LeapBack();
-        Figure?.SetPose(ECharacterPose.Idle);
+        AttachedView?.SetPose(pose);
+        AttachedView?.LeapTo(next.GetTargetCenter());
+        yield return AttachedView?.AttackDelay ?? 0;
+        AttachedView?.LeapBack();
+        AttachedView?.SetPose(ECharacterPose.Idle);
     }
 
     /// <summary>Leaps to each target in turn and back.</summary>
     IEnumerator<Wait> MeleeSequence(Damage damage, List<ICharacter> targets)
     {
-        Figure?.HideHUD();
+        AttachedView?.HideHUD();
         ECharacterPose pose = damage.ToPose();
         if (IsRanged(pose))
         {
             yield return Wait.For(Animate(pose, returnIdle: false));
             GameTick.RunCoroutine(Animate(ECharacterPose.Idle, returnIdle: false));
-            Figure?.ShowHUD();
+            AttachedView?.ShowHUD();
             yield break;
         }
         yield return Wait.For(Animate(ECharacterPose.Attack_Begin, returnIdle: false));
@@ -44,11 +44,11 @@ partial class PlayerCharacter
         {
             if (target == null || target.IsDead())
                 continue;
-            Figure?.LeapTo(target.GetTargetCenter());
-            yield return Figure?.AttackDelay ?? 0;
+            AttachedView?.LeapTo(target.GetTargetCenter());
+            yield return AttachedView?.AttackDelay ?? 0;
         }
-        Figure?.LeapBack();
+        AttachedView?.LeapBack();
         yield return Wait.For(Animate(ECharacterPose.Attack_End));
-        Figure?.ShowHUD();
+        AttachedView?.ShowHUD();
     }
 }

@@ -2,33 +2,31 @@ namespace Teka.Characters;
 
 partial class PlayerCharacter
 {
-    public ECharacterPose CurrentPose => Figure?.ActivePose ?? ECharacterPose.Idle;
+    public ECharacterPose CurrentPose => AttachedView?.ActivePose ?? ECharacterPose.Idle;
     public Sprite? Avatar => Model?.Avatar;
     public Sprite? HeroWindowAvatar => Model?.HeroWindowAvatar;
     public Sprite? CriticalAvatar => Model?.CriticalAvatar;
 
-    PlayerCharacterView? Figure => GetRawView() is PlayerCharacterView view && view.Exists() ? view : null;
-
     public override void ShowView(SceneObject? parent = null)
     {
-        if (Figure == null && Model != null && GameView.FetchHero(HeroType) is { } fetched)
+        if (AttachedView == null && Model != null && GameView.FetchHero(HeroType) is { } fetched)
             SetView(fetched);
         base.ShowView(parent);
-        GetPermanentCollection().ShowView(Figure?.Permanents);
-        Figure?.ShowHUD();
+        GetPermanentCollection().ShowView(AttachedView?.Permanents);
+        AttachedView?.ShowHUD();
         GameTick.RunCoroutine(Animate(ECharacterPose.Idle));
     }
 
     public void RefreshHpView()
     {
         if (GetHP() is { } hp)
-            Figure?.SetHp(hp, 0, false);
+            AttachedView?.SetHp(hp, 0, false);
         (Player.Instance?.GetRawView() as PlayerView)?.RefreshHp();
     }
 
-    public void ResetCanvas() => Figure?.ResetCanvas();
+    public void ResetCanvas() => AttachedView?.ResetCanvas();
 
-    public override SceneObject? GetArtTransform() => Figure?.Centre;
+    public override SceneObject? GetArtTransform() => AttachedView?.Centre;
 
     /// <summary>On the map popups rise from her marker.</summary>
     public override SceneObject? GetPopupCenter()
@@ -44,10 +42,10 @@ partial class PlayerCharacter
     {
         int forecast = Damage.Forecast(this, certainDamage);
         if (forecast >= 1)
-            Figure?.SetHp(GetHP(), forecast, uncertainDamage.Count > 0);
+            AttachedView?.SetHp(GetHP(), forecast, uncertainDamage.Count > 0);
     }
 
-    public override void EndDamagePreview() => Figure?.SetHp(GetHP(), 0, false);
+    public override void EndDamagePreview() => AttachedView?.SetHp(GetHP(), 0, false);
 
     public override IEnumerator<Wait> ShowDetailsWindow()
     {
@@ -66,13 +64,13 @@ partial class PlayerCharacter
     public override IEnumerator<Wait> Animate(ECharacterPose pose, bool returnIdle = true, float waitRatio = 0.25f)
     {
         if (pose == ECharacterPose.Victory)
-            Figure?.HideHUD();
-        Figure?.SetPose(pose);
+            AttachedView?.HideHUD();
+        AttachedView?.SetPose(pose);
         if (Animator.Exists())
             yield return Animate(UtilEnum.NameOf(pose), waitRatio);
         if (!returnIdle)
             yield break;
-        Figure?.SetPose(ECharacterPose.Idle);
+        AttachedView?.SetPose(ECharacterPose.Idle);
         if (Animator.Exists())
             yield return Animate(UtilEnum.NameOf(ECharacterPose.Idle), 1f);
     }

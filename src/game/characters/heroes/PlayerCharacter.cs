@@ -13,7 +13,7 @@ partial class PlayerCharacter : Character<PlayerCharacterModel, PlayerCharacterV
 
     /// <summary>Set by tutorials that keep the details window shut.</summary>
     public static bool IsDisableShowDetails { get; set; }
-    public EHero HeroType => (GetModel() as PlayerCharacterModel)?.Hero ?? EHero.Avrel;
+    public EHero HeroType => Model?.Hero ?? EHero.Avrel;
     public VitalStat? Energy => GetStat<VitalStat>(EStat.Energy);
     public CharacterStat? HandOpening => GetStat<CharacterStat>(EStat.HandOpening);
     /// <summary>How many cards a turn begins with.</summary>
@@ -23,7 +23,7 @@ partial class PlayerCharacter : Character<PlayerCharacterModel, PlayerCharacterV
     public void SpendEnergy(int amount)
     {
         Energy?.ReduceBy(amount);
-        GameEvents.RaiseEvent(new SpendEnergyEvent(this, amount));
+        Raise(new SpendEnergyEvent(this, amount));
     }
 
     /// <param name="amount">Below 0 she loses it.</param>
@@ -36,7 +36,7 @@ partial class PlayerCharacter : Character<PlayerCharacterModel, PlayerCharacterV
             Energy?.ReduceBy(amount);
         else
             Energy?.IncreaseBy(amount);
-        GameEvents.RaiseEvent(new GainEnergyEvent(this, buffer ?? this, amount));
+        Raise(new GainEnergyEvent(this, buffer ?? this, amount));
     }
 
     public virtual IEnumerator<Wait> ResetEnergy()

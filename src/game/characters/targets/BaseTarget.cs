@@ -79,7 +79,7 @@ abstract class BaseTarget(BaseTargetModel? targetModel, int priority)
     public bool IsLockOn() => this is not RandomTarget || TargetModel?.IsLockOn == true;
 
     /// <summary>Needs no choice of the player.</summary>
-    public bool IsAutoTargetable() => this is not (SelectTarget or IPickupSelectTarget);
+    public bool IsAutoTargetable() => this is not ChoiceTarget;
 
     public int ScanSelectables() => GetTargetZone()?.GetSelectables(null).Count ?? 0;
 

@@ -29,13 +29,15 @@ static class PickupSelectTarget
 /// The player chooses cards or potions in a window that this target opens. It takes the taps, decides when the choice is complete and says
 /// so with <see cref="TargetReadyEvent"/>. What was picked stays until the next choice begins, so that the action can read it.
 /// </summary>
-abstract class PickupSelectTarget<T>(BaseTargetModel targetModel) : Target(targetModel, -10), IPickupSelectTarget where T : class, IPickable
+abstract class PickupSelectTarget<T>(BaseTargetModel targetModel) : ChoiceTarget(targetModel, -10), IPickupSelectTarget where T : class, IPickable
 {
     IPickupSelectWindow<T>? selectionWindow;
     List<ITargetable> selectedPickups = [];
     /// <summary>Waits for this choice before it acts.</summary>
     BaseAbility? autoPreview;
     bool waitingForSelection;
+
+    protected override List<ITargetable>? Picked => selectedPickups;
 
     protected abstract IPickupSelectWindow<T> NewSelectWindow();
 
@@ -71,18 +73,10 @@ abstract class PickupSelectTarget<T>(BaseTargetModel targetModel) : Target(targe
         StopListening();
     }
 
-    public void AddTargetable(ITargetable targetable)
+    public override void AddTargetable(ITargetable targetable)
     {
-        if (selectedPickups.Count >= Amount)
-            return;
-        selectedPickups.Add(targetable);
-        targetable.PreviewSelected();
-    }
-
-    public void RemoveTargetable(ITargetable targetable)
-    {
-        if (selectedPickups.Remove(targetable))
-            targetable.UnpreviewSelect();
+        if (selectedPickups.Count < Amount)
+            base.AddTargetable(targetable);
     }
 
     public virtual void AutoPreviewSelection(BaseAbility baseAbility)
@@ -108,7 +102,7 @@ abstract class PickupSelectTarget<T>(BaseTargetModel targetModel) : Target(targe
         foreach (ITargetable entity in SelectAll(null))
             if (entity is T pickup && !ReferenceEquals(pickup, owner) && (pickup as IPlayable)?.GetState() != EPlayableState.Playing)
                 found.Add(pickup);
-        // a card that is only being shown goes back into the hand and can be chosen
+        // A card that is only being shown goes back into the hand and can be chosen.
         if (Hand.InPreview is { } shown && !ReferenceEquals(shown, owner))
         {
             shown.State = EPlayableState.Idle;
@@ -149,31 +143,6 @@ abstract class PickupSelectTarget<T>(BaseTargetModel targetModel) : Target(targe
         waitingForSelection = false;
     }
 
-    protected override List<ITargetable>? PreSelect() => selectedPickups;
-
-    public override void StartPreview()
-    {
-        foreach (ITargetable entity in SelectAll(TargetCondition))
-            if (ValidationCheck(entity))
-                entity.PreviewSelectable();
-            else
-                entity.PreviewUnselectable();
-    }
-
-    public override void ClearPreview()
-    {
-        foreach (ITargetable entity in SelectAll(null))
-            if (ValidationCheck(entity))
-                entity.ClearPreview();
-        selectedPickups.ForEach(pickup => pickup.ClearPreview());
-    }
-
-    public override void Clear()
-    {
-        base.Clear();
-        selectedPickups.Clear();
-    }
-
     void OpenWindow()
     {
         selectionWindow = NewSelectWindow();
@@ -191,14 +160,9 @@ abstract class PickupSelectTarget<T>(BaseTargetModel targetModel) : Target(targe
         CancelAutoPreview();
     }
 
-    void OnTargetSelect(TargetSelectEvent tapped)
+    protected override void OnTargetSelect(TargetSelectEvent tapped)
     {
-        if (tapped.Target is not { } target)
-            return;
-        if (selectedPickups.Contains(target))
-            RemoveTargetable(target);
-        else if (ValidationCheck(target))
-            AddTargetable(target);
+        base.OnTargetSelect(tapped);
         selectionWindow?.SetCount(selectedPickups.Count, Amount);
         selectionWindow?.EnableAccept(IsReady());
     }

@@ -1,7 +1,7 @@
 namespace Teka.Targets;
 
 /// <summary>The player taps whom the card hits.</summary>
-class SelectTarget(BaseTargetModel model) : Target(model, -1)
+class SelectTarget(BaseTargetModel model) : ChoiceTarget(model, -1)
 {
     /// <summary>Grows with each choice and with its end, so that a choice knows when its time has passed.</summary>
     int choices;
@@ -13,6 +13,7 @@ class SelectTarget(BaseTargetModel model) : Target(model, -1)
 
     /// <summary>None before anything was picked.</summary>
     public List<ITargetable>? SelectedTargets { get; set; }
+    protected override List<ITargetable>? Picked => SelectedTargets;
 
     public static bool IsAnyPending() => Unresolved.Count > 0;
 
@@ -27,16 +28,10 @@ class SelectTarget(BaseTargetModel model) : Target(model, -1)
         return false;
     }
 
-    public void AddTargetable(ITargetable targetable)
+    public override void AddTargetable(ITargetable targetable)
     {
-        (SelectedTargets ??= []).Add(targetable);
-        targetable.PreviewSelected();
-    }
-
-    public void RemoveTargetable(ITargetable targetable)
-    {
-        if (SelectedTargets?.Remove(targetable) == true)
-            targetable.UnpreviewSelect();
+        SelectedTargets ??= [];
+        base.AddTargetable(targetable);
     }
 
     /// <summary>Chance picks in the player's place.</summary>
@@ -77,42 +72,12 @@ class SelectTarget(BaseTargetModel model) : Target(model, -1)
         }
     }
 
-    protected override List<ITargetable>? PreSelect() => SelectedTargets;
-
-    public override void StartPreview()
-    {
-        foreach (ITargetable entity in SelectAll(TargetCondition))
-            if (ValidationCheck(entity))
-                entity.PreviewSelectable();
-            else
-                entity.PreviewUnselectable();
-    }
-
     /// <summary>Ends an open choice as well: the card was taken back.</summary>
     public override void ClearPreview()
     {
-        foreach (ITargetable entity in SelectAll(null))
-            if (ValidationCheck(entity))
-                entity.ClearPreview();
-        SelectedTargets?.ForEach(entity => entity.ClearPreview());
+        base.ClearPreview();
         choices++;
     }
 
-    public override void Clear()
-    {
-        base.Clear();
-        SelectedTargets?.Clear();
-    }
-
     bool IsComplete() => (SelectedTargets?.Count ?? 0) >= (TargetModel?.Amount ?? 1) || !IsMust && !IsAnySelectable() || Battle.IsEmpty();
-
-    void OnTargetSelect(TargetSelectEvent tapped)
-    {
-        if (tapped.Target is not { } target)
-            return;
-        if (SelectedTargets?.Contains(target) == true)
-            RemoveTargetable(target);
-        else if (ValidationCheck(target))
-            AddTargetable(target);
-    }
 }

@@ -172,7 +172,7 @@ class ArchiveTarget(EArchiveTarget archive, int index, ETargetSelection selectio
             case ETargetSelection.Top:
                 return [.. cards.Take(Math.Max(0, offset + Amount)).Skip(skipped)];
             case ETargetSelection.Bottom:
-                // everything from there to the first one
+                // Everything from there to the first one.
                 cards.Reverse();
                 return [.. cards.Skip(skipped)];
             default:

@@ -41,7 +41,7 @@ partial class Camp
     {
         if (!options.TryGetValue(option, out VariableStat? count))
             return;
-        Change(count, new Modifier(EStat.None, 0, EModifierType.Substitution), duration);
+        count.AddModifier(new Modifier(EStat.None, 0, EModifierType.Substitution), duration);
         Instance.GetAndConvertView()?.SetInteractable(option, false);
         Instance.GetAndConvertView()?.ResetScrollbar();
     }
@@ -66,11 +66,8 @@ partial class Camp
 
     static void Change(ModifiableStat stat, BaseModifier? modifier, BaseDuration? duration)
     {
-        if (modifier == null)
-            return;
-        stat.AddModifier(modifier);
-        // last, because a duration that is over already takes it out again
-        (duration ?? BaseDuration.EndOfDungeon).Start(modifier);
+        if (modifier != null)
+            stat.AddModifier(modifier, duration);
     }
 
     static void ForgetRun()

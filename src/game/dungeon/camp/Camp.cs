@@ -38,8 +38,6 @@ partial class Camp : Encounter<Camp, CampModel, CampView>, IDeckEditor
     public override BaseEncounterEvent? EndEvent => new CampLeaveEvent(this);
     public override EGameState EncounterState => EGameState.Camping;
 
-    CampView? AttachedView => GetRawView() as CampView;
-
     public static void Enter(IDungeonCell? cell) => GameTick.RunCoroutine(new Camp(cell).ResolveStart());
 
     public static bool IsSpent() => GetCurrent()?.isSpent ?? true;

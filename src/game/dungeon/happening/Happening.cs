@@ -30,8 +30,6 @@ partial class Happening : Encounter<Happening, HappeningModel, HappeningView>
     public override BaseEncounterEvent? EndEvent => new HappeningLeaveEvent(this);
     public override EGameState EncounterState => EGameState.InHappening;
 
-    HappeningView? AttachedView => GetRawView() as HappeningView;
-
     public static void Enter(IDungeonCell? cell) => GameTick.RunCoroutine(new Happening(cell).ResolveStart());
 
     public static void RemoveOptions(HappeningOptionMatch optionMatch) => OptionsRestriction.Add(optionMatch);

@@ -4,7 +4,10 @@ class HappeningView : EncounterView, ISingletonView
 {
     public const float DefaultSpinSpeed = 10;
 
-    [Authored] SceneObject? rouletteRoot, episodeRoot;
+    /// <summary>On the wheel.</summary>
+    const int Fields = 8;
+
+    [Authored] SceneObject? rouletteRoot, episodeRoot, wheel;
     [Authored] Button? rouletteHandler;
     [Authored] Image? upperSlot, centerSlot, lowerSlot, artwork;
     [Authored] Label? title, description;
@@ -48,6 +51,14 @@ class HappeningView : EncounterView, ISingletonView
     {
         rouletteRoot.Turn(true);
         episodeRoot.Turn(false);
+    }
+
+    /// <summary>The wheel runs on until the pointer stands in the middle of a field.</summary>
+    public void SettleWheel()
+    {
+        const float field = 360f / Fields;
+        if (wheel.Exists())
+            Tweens.Turn(wheel, (MathF.Floor(wheel.Turn / field) - 1) * field, 0.35f).Eased(Ease.OutCubic);
     }
 
     public void ShowEpisode() => episodeRoot.Turn(true);

@@ -17,7 +17,6 @@ abstract class LootItem : Entity<LootItemModel, LootItemView>, ILootItem, IClick
     protected LootItem(LootItemModel? model, LootItemView? view, LootCollection? lootCollection) : base(model, view) => LootCollection = lootCollection;
 
     public LootCollection? LootCollection { get; }
-    protected LootItemView? AttachedView => RawView as LootItemView;
 
     public void Drop(SceneObject? center, Vector2 offset) => GameTick.RunCoroutine(DropSequence(center, offset));
 
@@ -32,10 +31,6 @@ abstract class LootItem : Entity<LootItemModel, LootItemView>, ILootItem, IClick
     }
 
     public virtual void OnTap(TapEvent tap) { }
-    public void OnDoubleTap(DoubleTapEvent doubleTap) { }
-    public void OnLongTapRelease(LongTapEvent longTap) { }
-    public void OnPointerEnter(PointerEnterEvent pointerEnter) { }
-    public void OnPointerExit(PointerExitEvent pointerExit) { }
     public virtual void OnLongPress(PointerDownEvent? press) { }
     public virtual void OnDragBegin(DragBeginEvent dragBegin) { }
     public virtual void OnDragStay(DragStayEvent dragStay) { }

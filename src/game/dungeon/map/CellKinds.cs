@@ -58,10 +58,8 @@ class BossCellView : DungeonCellView
 
     public void SetBossImageSprite(Sprite? sprite)
     {
-        if (!bossImage.Exists())
-            return;
-        bossImage.Sprite = sprite;
-        bossImage.Object.Switch(sprite != null);
+        bossImage.Picture(sprite);
+        bossImage.Turn(sprite != null);
     }
 }
 

@@ -12,7 +12,7 @@ class Dungeon : GameSection<Dungeon>
     static bool isReady;
     static BackgroundSet? loadedBackgroundSet;
 
-    List<FloorModel>? floorList, availableFloors;
+    List<FloorModel>? availableFloors;
     BackgroundSet? backgroundSet;
 
     static Dungeon() => RunScope.OnReset(() => (Instance, isReady, loadedBackgroundSet) = (null, false, null));
@@ -43,7 +43,7 @@ class Dungeon : GameSection<Dungeon>
     public int CurrentFloorNumber { get; private set; }
     public bool IsRandom => GetAndConverModel()?.IsRandom ?? false;
     public bool IsEndless => GetAndConverModel()?.IsEndless ?? false;
-    public List<FloorModel> FloorList => floorList ??= [.. GetAndConverModel()?.FloorList ?? []];
+    public List<FloorModel> FloorList => field ??= [.. GetAndConverModel()?.FloorList ?? []];
     /// <summary>The floors that are still to come.</summary>
     public List<FloorModel> AvailableFloors => availableFloors ??= [.. FloorList];
 

@@ -12,9 +12,6 @@ partial class Floor : GameSection<Floor>
     const float CollapseSeconds = 2;
     const string FreeDungeon = "freeflagment_A";
 
-    List<HappeningModel>? happeningList;
-    List<LootModel>? shopCollection;
-
     static Floor() => RunScope.OnReset(() => (CurrentCell, IsNotifyFloorStart) = (null, true));
 
     public Floor(FloorModel? model) : base(model) { }
@@ -31,9 +28,9 @@ partial class Floor : GameSection<Floor>
     public bool IsFirstScrollingFinished { get; private set; }
 
     public List<HappeningModel> HappeningList
-        => happeningList ??= GetAndConverModel()?.HappeningGroup?.HappeningList is { Count: > 0 } own ? own : [.. DatabaseManager.GetAll<HappeningModel>()];
+        => field ??= GetAndConverModel()?.HappeningGroup?.HappeningList is { Count: > 0 } own ? own : [.. DatabaseManager.GetAll<HappeningModel>()];
 
-    public List<LootModel> ShopCollection => shopCollection ??= [.. GetAndConverModel()?.ShopSelection ?? []];
+    public List<LootModel> ShopCollection => field ??= [.. GetAndConverModel()?.ShopSelection ?? []];
 
     public static List<HappeningModel>? GetHappeningList() => GetCurrent()?.HappeningList;
     public static List<LootModel>? GetShopCollection() => GetCurrent()?.ShopCollection;

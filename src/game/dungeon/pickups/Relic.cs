@@ -71,6 +71,8 @@ class Relic : PassiveItem<RelicModel, RelicView>
             base.OnLongPress(press);
     }
 
+    protected override void OnCountdown() => PlayerInventory.RelicDisc?.FocusOn(this);
+
     /// <summary>What is owned acts on without a view: those who are scrolled out of the disc have none.</summary>
     protected override void OnTrashView()
     {

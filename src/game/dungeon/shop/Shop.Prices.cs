@@ -86,11 +86,5 @@ partial class Shop
             stat.ClearModifiers(EEffectAffinity.All);
     }
 
-    static void Change(VariableStat stat, int amount, BaseDuration? duration)
-    {
-        var modifier = new Modifier(EStat.None, amount, EModifierType.Addition);
-        stat.AddModifier(modifier);
-        // last, because a duration that is over already takes it out again
-        (duration ?? BaseDuration.EndOfDungeon).Start(modifier);
-    }
+    static void Change(VariableStat stat, int amount, BaseDuration? duration) => stat.AddModifier(new Modifier(EStat.None, amount, EModifierType.Addition), duration);
 }

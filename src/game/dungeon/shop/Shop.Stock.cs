@@ -51,7 +51,10 @@ partial class Shop
         foreach (ShopItemView place in showcase ?? [])
         {
             if (offer.Count == 0)
-                break;
+            {
+                place.Hide();
+                continue;
+            }
             ERarity rarity = table.SelectRarity();
             bool isUpgrade = Chance.Rules.Value < table.UpgradeChance;
             if (offer.FindAll(model => model.Rarity == rarity && IsUpgradeMatch(model, isUpgrade)).GetRandom() is not { } picked || BaseEntity.Instantiate<T>(picked) is not { } sample)

@@ -37,8 +37,6 @@ partial class Shop : Encounter<Shop, ShopModel, ShopView>, IDeckEditor
     public override BaseEncounterEvent? EndEvent => new ShopLeaveEvent(this);
     public override EGameState EncounterState => EGameState.Shopping;
 
-    ShopView? AttachedView => GetRawView() as ShopView;
-
     public static void Enter(IDungeonCell? cell) => GameTick.RunCoroutine(new Shop(cell).ResolveStart());
 
     public static void RemoveCards()

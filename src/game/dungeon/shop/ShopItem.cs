@@ -41,7 +41,6 @@ partial class ShopItem<T> : Entity<ShopItemModel, ShopItemView>, IShopItem, IDra
     public bool IsSoldOut { get; private set; }
     public bool IsOnSale { get; private set; }
 
-    ShopItemView? AttachedView => RawView as ShopItemView;
     int OwnPrice => Math.Max(0, sampleItem?.GetPrice() ?? 0);
     bool IsBuyable => !IsSoldOut && sampleItem?.CanObtain() == true && Player.CanPay(Price);
 

@@ -38,8 +38,7 @@ class ShopView : EncounterView, ISingletonView
             canvasGroup.Turn(Shop.IsRemoveAvailable);
             GameTick.RunCoroutine(ResetScrollbar());
         }
-        if (GameAnimation.Contains(this, ETweenTrigger.OnTabSwitch))
-            GameAnimation.PlayImmediate(GameAnimation.KeyOf(this, ETweenTrigger.OnTabSwitch));
+        GameAnimation.PlayImmediate(GameAnimation.KeyOf(this, ETweenTrigger.OnTabSwitch));
     }
 
     public void TryLeaveShop()

@@ -5,27 +5,12 @@ partial class Floor
 {
     const string NoGroup = "NULL ENEMY GROUP";
 
-    readonly Dictionary<int, Dictionary<int, string>> fixedEnemyGroups = [];
-    GroupSpawner? enemySpawner;
-
-    public GroupSpawner EnemySpawner => enemySpawner ??= GetAndConverModel()?.EnemySpawner ?? new(null, null, null);
+    public GroupSpawner EnemySpawner => field ??= GetAndConverModel()?.EnemySpawner ?? new(null, null, null);
     /// <summary>The group of every enemy cell by column and row, drawn when first asked for. Cells that are made later draw theirs when their battle begins.</summary>
     public Dictionary<int, Dictionary<int, EnemyGroupModel?>>? BattleMap => field ??= map == null ? null : DrawGroups(map);
     /// <summary>The ids of these groups, as the server wants them.</summary>
     public Dictionary<int, Dictionary<int, string>> FixedEnemyGroups
-    {
-        get
-        {
-            foreach (var (column, groups) in BattleMap ?? [])
-            {
-                if (!fixedEnemyGroups.TryGetValue(column, out var ids))
-                    fixedEnemyGroups.Add(column, ids = []);
-                foreach (var (row, group) in groups)
-                    ids[row] = group?.ID ?? NoGroup;
-            }
-            return fixedEnemyGroups;
-        }
-    }
+        => (BattleMap ?? []).ToDictionary(static column => column.Key, static column => column.Value.ToDictionary(static row => row.Key, static row => row.Value?.ID ?? NoGroup));
 
     public static Dictionary<int, Dictionary<int, string>> GetFixedGroups() => GetCurrent()?.FixedEnemyGroups ?? [];
 

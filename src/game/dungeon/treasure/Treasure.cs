@@ -35,8 +35,6 @@ class Treasure : Encounter<Treasure, TreasureModel, TreasureView>
     public override BaseEncounterEvent? EndEvent => new TreasureLeaveEvent(this);
     public override EGameState EncounterState => EGameState.InTreassure;
 
-    TreasureView? AttachedView => GetRawView() as TreasureView;
-
     public static void Enter(IDungeonCell? cell) => GameTick.RunCoroutine(new Treasure(cell).ResolveStart());
 
     public static void OpenTreasureBox() => OpenTreasureBox(null, false);
@@ -81,9 +79,7 @@ class Treasure : Encounter<Treasure, TreasureModel, TreasureView>
     public static IEnumerator<Wait> AddTreasure(int amount, BaseDuration? duration = null)
     {
         yield return default;
-        var modifier = new Modifier(EStat.None, amount, EModifierType.Addition);
-        TreasureCount.AddModifier(modifier);
-        (duration ?? BaseDuration.EndOfDungeon).Start(modifier);
+        TreasureCount.AddModifier(new Modifier(EStat.None, amount, EModifierType.Addition), duration);
     }
 
     public override IEnumerator<Wait> Start()

@@ -16,8 +16,6 @@ class DungeonView : GameSectionView, ISingletonView
         base.OnCreate();
         focusButton.AddOnPointerDown(() =>
         {
-            if (!focusButton!.IsUsable)
-                return;
             SFX.Play(ESFX.TapMisc);
             Dungeon.ViewCurrent();
         });

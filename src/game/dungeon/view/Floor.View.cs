@@ -177,8 +177,7 @@ partial class Floor
         if (GetAndConvertView() is not { } view)
             return;
         view.FullStrech();
-        if (GetAndConverModel()?.Background is { } background)
-            view.SetBackground(background);
+        view.SetBackground(GetAndConverModel()?.Background);
         FocusView(ViewIndex);
     }
 

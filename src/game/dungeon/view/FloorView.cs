@@ -8,20 +8,17 @@ class FloorView : GameSectionView, IWheel
     /// <summary>Folds that are laid before the first row and behind the last one.</summary>
     const int Before = 2, Behind = 1;
 
-    /// <summary>So many rows one piece of the woods reaches along.</summary>
-    const int RowsOfWoods = 3;
+    /// <summary>So many rows one piece of the far edge reaches along.</summary>
+    const int RowsOfEdge = 3;
 
-    readonly List<SceneObject> book = [], trees = [];
+    readonly List<SceneObject> book = [], surroundings = [];
 
-    [Authored] Image? floorBackground;
+    [Authored] Image? floorBackground, floorLight;
     [Authored] Label? floorTitle;
     /// <summary>Lies beneath <see cref="Lines"/> and moves with it.</summary>
     [Authored] SceneObject? pages;
     /// <summary>What grows along the far edge of the pages.</summary>
     [Authored] SceneObject? edge;
-    /// <summary>Laid in turns.</summary>
-    [Authored] List<Template> folds = [];
-    [Authored] Template? woods;
     [Authored] List<float> spaceAdjustment = [0, 72, 108, 96, 80, 64];
     [Authored] List<float> cellScaling = [1, 0.95f, 0.9f, 0.85f, 0.8f];
 
@@ -50,7 +47,12 @@ class FloorView : GameSectionView, IWheel
 
     public void HideTitle() => Play("TitleOut");
 
-    public void SetBackground(Sprite? sprite) => floorBackground.Picture(sprite);
+    /// <param name="sprite">What the floor wants instead of its dungeon's own.</param>
+    public void SetBackground(Sprite? sprite)
+    {
+        floorBackground.Picture(sprite ?? Dungeon.LoadedBackgroundSet?.MapBackground);
+        floorLight.Picture(Dungeon.LoadedBackgroundSet?.MapLight);
+    }
 
     public float GetScale(int line) => cellScaling[Math.Clamp(line, 0, cellScaling.Count - 1)];
 
@@ -75,8 +77,9 @@ class FloorView : GameSectionView, IWheel
     /// <summary>Lays one fold for each row, so that the row in front lies at the beginning of the lines.</summary>
     public void LayPages(int rows, int first)
     {
-        Lay(book, i => folds.Count == 0 ? null : folds[i % folds.Count], pages, rows + Before + Behind, 1, first);
-        Lay(trees, _ => woods, edge, (rows + Before + Behind) / RowsOfWoods + 2, RowsOfWoods, first);
+        BackgroundSet? place = Dungeon.LoadedBackgroundSet;
+        Lay(book, i => place?.MapFolds is { Count: > 0 } folds ? folds[i % folds.Count] : null, pages, rows + Before + Behind, 1, first);
+        Lay(surroundings, _ => place?.MapEdge, edge, (rows + Before + Behind) / RowsOfEdge + 2, RowsOfEdge, first);
         for (int i = 0; i < book.Count; i++)
         {
             int row = i - Before;

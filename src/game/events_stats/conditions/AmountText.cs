@@ -6,7 +6,7 @@ static class AmountText
     /// <param name="any">The member that stands for all; naming it is like naming none.</param>
     public static (T? Kind, MatchExpression<int>? Amount) Read<T>(string data, T any) where T : struct, Enum
     {
-        // the longest name first, so that no other is found inside it
+        // The longest name first, so that no other is found inside it.
         string? name = Enum.GetNames<T>().OrderByDescending(name => name.Length).FirstOrDefault(data.Contains);
         string rest = name == null ? data : data.Replace(name, "");
         MatchExpression<int>? amount = MatchExpression.CountExpression(rest);

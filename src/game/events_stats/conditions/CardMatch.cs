@@ -65,11 +65,12 @@ class CardMatch : PickupMatch<Card, CardModel>
         => model != null && InGame.IsLegalCard(model) && base.IsMatch(model) && IsTypeMatch(model.Type)
         && (CostMatch == null || CostMatch.IsMatch(model.CostValue)) && CategoryMatch.IsMatchOrEmpty(model.Category) && IsUpgradeMatch(model);
 
-    static int GetCurrentCost(Card card)
+    static int GetCurrentCost(Card card) => card.Model switch
     {
-        string cost = card.Model?.Cost ?? "";
-        return cost.Contains('X') ? card.EnergyUsage.CurrentValue : cost.Contains("NA") ? -1 : card.Cost?.Value ?? -1;
-    }
+        { CostsAllEnergy: true } => card.EnergyUsage.CurrentValue,
+        { IsNoCost: true } => -1,
+        _ => card.Cost?.Value ?? -1,
+    };
 
     /// <summary>A test for attacks means all kinds of them.</summary>
     bool IsTypeMatch(ECardType type) => TypeMatch.IsMatchOrEmpty(TypeMatch?.Value == ECardType.Attack && CardUtils.IsAttackCard(type) ? ECardType.Attack : type);

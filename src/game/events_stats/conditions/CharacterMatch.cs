@@ -102,7 +102,7 @@ class CharacterZoneMatch<T, U> : ZoneMatch<T, U> where T : class, ICharacter whe
     public CharacterZoneMatch(EZone zone, EntityMatch<T, U>? filterMatch, MatchExpression<int>? countMatch) : base(zone, filterMatch, countMatch) { }
     public CharacterZoneMatch(EZone zone, EntityMatch<T, U>? filterMatch, string countData) : base(zone, filterMatch, countData) { }
 
-    // characters of all kinds share their zones
+    // Characters of all kinds share their zones.
     public override bool IsMatch(ITargetableGroup<T>? group)
         => group != null ? IsCountMatch(group.GetEntities())
         : ZoneManager.GetZoneOf<ICharacter>(Zone)?.Group is { } characters ? IsCountMatch(characters.GetEntities())

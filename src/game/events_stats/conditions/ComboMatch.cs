@@ -6,9 +6,9 @@ class ComboMatch(MatchExpression<int>? streak, MatchExpression<ECardType>? combo
     public ComboMatch(int streak, ECardType comboType) : this(new(streak), comboType == ECardType.Any ? null : new(comboType)) { }
 
     /// <param name="data">Such as "Skill>=3". Combos know no kinds of attacks.</param>
-    public ComboMatch(string data) : this(data, AmountText.Read(data, ECardType.Any)) { }
+    public ComboMatch(string data) : this(AmountText.Read(data, ECardType.Any)) { }
 
-    ComboMatch(string data, (ECardType? Type, MatchExpression<int>? Amount) read)
+    ComboMatch((ECardType? Type, MatchExpression<int>? Amount) read)
         : this(read.Amount, read.Type is not { } type ? null : new(CardUtils.IsAttackCard(type) ? ECardType.Attack : type)) { }
 
     public MatchExpression<int>? Streak { get; } = streak;

@@ -20,7 +20,7 @@ class HeroMatch : CharacterMatch<PlayerCharacter, PlayerCharacterModel>
                 EnergyMatch = energy;
                 return true;
             case "level":
-                // heroines have none
+                // Heroines have none.
                 return false;
             default:
                 return base.TryParse(operation, property, value);

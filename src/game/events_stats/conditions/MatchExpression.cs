@@ -61,7 +61,7 @@ class MatchExpression<T>(EMatchOperation operation, T? value) : MatchExpression(
         ? typeof(UtilEnum).GetMethod(nameof(UtilEnum.NameOf), BindingFlags.Static | BindingFlags.Public)!.MakeGenericMethod(typeof(T)).CreateDelegate<Func<T, string>>()
         : member => member.ToString() ?? "";
 
-    // a cast through object would put each number on the heap
+    // A cast through object would put each number on the heap.
     static readonly Func<T, double> numberOf = (Delegate)(double (int whole) => whole) as Func<T, double>
         ?? (Delegate)(double (float number) => number) as Func<T, double>
         ?? (member => double.TryParse(textOf(member), NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : 0);

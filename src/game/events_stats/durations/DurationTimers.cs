@@ -87,13 +87,10 @@ class DurationTimer<T> : BaseDurationTimer where T : GameplayEvent
 
     bool IsDispatcherPass(T gameEvent)
     {
-        if (DispatcherCull == ETriggerDispatcher.Any)
-            return true;
-        bool isOfHero = DispatcherCull is ETriggerDispatcher.Owner or ETriggerDispatcher.Hero;
-        if (gameEvent is BaseRoundEvent roundEvent)
-            return isOfHero ? roundEvent.Round is PlayerRound : roundEvent.Round is EnemyRound;
-        bool isByHero = gameEvent.Dispatcher != null && gameEvent.Dispatcher == Player.Hero;
-        return isOfHero ? isByHero : DispatcherCull == ETriggerDispatcher.Other && !isByHero;
+        // A round is raised on nobody's behalf, but it has its side.
+        if (DispatcherCull != ETriggerDispatcher.Any && gameEvent is BaseRoundEvent { Round: var round })
+            return DispatcherCull is ETriggerDispatcher.Owner or ETriggerDispatcher.Hero ? round is PlayerRound : round is EnemyRound;
+        return DispatcherCull.Hears(gameEvent.Dispatcher, Player.Hero);
     }
 }
 

@@ -4,17 +4,5 @@ namespace Teka.EventSystem;
 class EventCondition(BaseMatch? baseCondition = null, ETriggerDispatcher dispatcherCull = ETriggerDispatcher.Any, Func<GameplayEvent, bool>? externalCondition = null)
 {
     public bool IsMet(GameplayEvent gameEvent)
-        => IsFromRightSide(gameEvent) && baseCondition.IsMatchOrEmpty(gameEvent) && externalCondition?.Invoke(gameEvent) != false;
-
-    bool IsFromRightSide(GameplayEvent gameEvent)
-    {
-        bool isHero = gameEvent.Dispatcher != null && gameEvent.Dispatcher == Player.Hero;
-        return dispatcherCull switch
-        {
-            ETriggerDispatcher.Any => true,
-            ETriggerDispatcher.Owner or ETriggerDispatcher.Hero => isHero,
-            ETriggerDispatcher.Other => !isHero,
-            _ => false,
-        };
-    }
+        => dispatcherCull.Hears(gameEvent.Dispatcher, Player.Hero) && baseCondition.IsMatchOrEmpty(gameEvent) && externalCondition?.Invoke(gameEvent) != false;
 }

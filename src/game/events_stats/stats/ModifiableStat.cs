@@ -7,6 +7,17 @@ interface IModifiableStat
     void ClearModifiers(EEffectAffinity affinity);
 }
 
+static class ModifiableStats
+{
+    /// <summary>Changes it for a time. Without a duration that is the dungeon.</summary>
+    public static void AddModifier(this IModifiableStat stat, BaseModifier modifier, BaseDuration? duration)
+    {
+        stat.AddModifier(modifier);
+        // Last, because the duration of a status that has just gone ends at once and takes the modifier out again.
+        (duration ?? BaseDuration.EndOfDungeon).Start(modifier);
+    }
+}
+
 /// <summary>A stat that modifiers change, in their order, each result rounded.</summary>
 class ModifiableStat(string name = "NullStat", EStat type = EStat.None, int value = 0) : BaseStat(name, type, value), IModifiableStat
 {

@@ -73,7 +73,7 @@ class Parameter : Entity<ParameterModel, ParameterView>, IClickableEntity
 
     public override void RefreshView()
     {
-        if (ViewStat is not { } stat || RawView is not ParameterView view)
+        if (ViewStat is not { } stat || AttachedView is not { } view)
             return;
         int raw = stat.RawValue, buff = stat.GetBuffValue(), debuff = stat.GetDebuffValue(), multiplier = stat.GetTotalMultiplier();
         if (raw == 0 && buff == 0 && debuff == 0 && multiplier == 1)
@@ -83,7 +83,7 @@ class Parameter : Entity<ParameterModel, ParameterView>, IClickableEntity
         }
         view.SetName(GetName());
         view.SetDescription(GetDescriptionDisplay());
-        view.SetIcon(Icon);
+        view.SetIcon(stat.Value < 0 ? Model?.DownIcon ?? Icon : Icon);
         view.SetBuffValue(buff - raw);
         view.SetDebuffValue(debuff - raw);
         view.SetMultiplier(multiplier);
@@ -100,7 +100,7 @@ class Parameter : Entity<ParameterModel, ParameterView>, IClickableEntity
     public virtual void OnLongPress(PointerDownEvent? press)
     {
         // Details open towards the middle of the stage.
-        if (RawView is not ParameterView view || !view.ToggleDetails(left: Character is AiCharacter))
+        if (AttachedView is not { } view || !view.ToggleDetails(left: Character is AiCharacter))
         {
             StopListening<ShowDetailsEvent>(OnShowDetails);
             return;
@@ -121,14 +121,17 @@ class Parameter : Entity<ParameterModel, ParameterView>, IClickableEntity
 
     void HideDetails()
     {
-        (RawView as ParameterView)?.HideDetails();
+        AttachedView?.HideDetails();
         StopListening<ShowDetailsEvent>(OnShowDetails);
     }
 
     void ShowBelowCharacter()
     {
-        if (Root is { } place)
-            ShowView(place);
+        if (Root is not { } place)
+            return;
+        ShowView(place);
+        // showing puts a badge that is there already into the middle of them
+        Layouts.ArrangeNow(place);
     }
 
     void OnCharacterDeath(DeathEvent death)

@@ -31,9 +31,9 @@ class ParameterView : EntityView
 
     public void HideTotalValue() => value.Turn(false);
 
-    public void SetBuffValue(int value) => buffValue.Write(Text(Math.Abs(value)));
+    public void SetBuffValue(int value) => SetPart(buffValue, value);
 
-    public void SetDebuffValue(int value) => debuffValue.Write(Text(Math.Abs(value)));
+    public void SetDebuffValue(int value) => SetPart(debuffValue, value);
 
     public void SetMultiplier(int multiplier) => multipierValue.Write(multiplier == 1 ? "" : $"x{Text(multiplier)}");
 
@@ -53,13 +53,7 @@ class ParameterView : EntityView
     {
         if (!detailsPanel.Exists())
             return;
-        detailsPanel.Switch(true);
-        if ((left && leftPanel.Exists() ? leftPanel : rightPanel) is { } side)
-        {
-            side.Switch(true);
-            detailsPanel.SetParent(side);
-        }
-        detailsPanel.LocalPosition = default;
+        detailsPanel.OpenAt(left && leftPanel.Exists() ? leftPanel : rightPanel);
         Highlight();
     }
 
@@ -72,6 +66,13 @@ class ParameterView : EntityView
     public void Highlight() => Object.Scale = new(HighlightScale);
 
     public void UnHighlight() => Object.Scale = Vector2.One;
+
+    /// <summary>What buffs or debuffs have no part in is not mentioned.</summary>
+    static void SetPart(Label? label, int value)
+    {
+        label.Write(Text(Math.Abs(value)));
+        label.Turn(value != 0);
+    }
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

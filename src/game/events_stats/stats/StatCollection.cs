@@ -27,14 +27,7 @@ class StatCollection : IStatCollection
     public virtual bool Contains(EStat stat) => Stats.ContainsKey(stat);
 
     /// <summary>Adds it to the stat that it names. Without a duration it lasts as long as the dungeon.</summary>
-    public void AddModifier(BaseModifier modifier, BaseDuration? duration)
-    {
-        if (GetStat(modifier.TargetStat) is not IModifiableStat stat)
-            return;
-        stat.AddModifier(modifier);
-        // Last, because the duration of a status that has just gone ends at once and takes the modifier out again.
-        (duration ?? BaseDuration.EndOfDungeon).Start(modifier);
-    }
+    public void AddModifier(BaseModifier modifier, BaseDuration? duration) => (GetStat(modifier.TargetStat) as IModifiableStat)?.AddModifier(modifier, duration);
 
     public void RemoveModifier(BaseModifier modifier) => (GetStat(modifier.TargetStat) as IModifiableStat)?.RemoveModifier(modifier);
 

@@ -10,6 +10,8 @@ abstract class Entity<T, U> : BaseEntity where T : EntityModel where U : EntityV
     public T? Model => GetModel() as T;
     /// <summary>The attached view; fetches one from the pools when there is none.</summary>
     public U? View => GetView() as U;
+    /// <summary>The view that it has now, if any: never fetches.</summary>
+    protected U? AttachedView => RawView as U;
 
     protected sealed override EntityView? AssertView(EntityView? view) => view.Exists() ? view : GameView.Fetch<U>();
 

@@ -36,24 +36,24 @@ interface IEntity<out TModel, out TView> where TModel : EntityModel where TView 
     TView? GetAndConvertView();
 }
 
-/// <summary>An entity that hears taps on its view. The base entity does the wiring.</summary>
+/// <summary>An entity that hears taps on its view. The base entity does the wiring; each answers what concerns it.</summary>
 interface IClickableEntity
 {
-    void OnTap(TapEvent tap);
-    void OnDoubleTap(DoubleTapEvent doubleTap);
-    void OnLongTapRelease(LongTapEvent longTap);
-    void OnPointerEnter(PointerEnterEvent pointerEnter);
-    void OnPointerExit(PointerExitEvent pointerExit);
+    void OnTap(TapEvent tap) { }
+    void OnDoubleTap(DoubleTapEvent doubleTap) { }
+    void OnLongTapRelease(LongTapEvent longTap) { }
+    void OnPointerEnter(PointerEnterEvent pointerEnter) { }
+    void OnPointerExit(PointerExitEvent pointerExit) { }
     /// <param name="press">None when the press came to its length without a new event.</param>
-    void OnLongPress(PointerDownEvent? press);
+    void OnLongPress(PointerDownEvent? press) { }
 }
 
 /// <summary>An entity that hears drags on its view.</summary>
 interface IDraggableEntity
 {
-    void OnDragBegin(DragBeginEvent dragBegin);
-    void OnDragStay(DragStayEvent dragStay);
-    void OnDragEnd(DragEndEvent dragEnd);
+    void OnDragBegin(DragBeginEvent dragBegin) { }
+    void OnDragStay(DragStayEvent dragStay) { }
+    void OnDragEnd(DragEndEvent dragEnd) { }
 }
 
 /// <summary>Marks a view class of which one shared instance serves everybody.</summary>

@@ -74,11 +74,7 @@ class EntityBeltView : EntityGroupView
     protected override void OnCreate()
     {
         base.OnCreate();
-        toggleButton.AddOnPointerDown(() =>
-        {
-            if (toggleButton!.IsUsable)
-                Toggle();
-        });
+        toggleButton.AddOnPointerDown(Toggle);
         GetAnimator()?.SetInteger("MaxSlots", SlotsWhenMade);
     }
 

@@ -35,7 +35,7 @@ class EntityDisc<T> : TargetableGroup<T, EntityDiscModel, EntityDiscView>, IDrag
     public override void ShowView(SceneObject? parent = null)
     {
         base.ShowView(parent);
-        if (RawView is EntityDiscView view)
+        if (AttachedView is { } view)
         {
             view.SetForwardButton(() => Spin(1));
             view.SetBackButton(() => Spin(-1));

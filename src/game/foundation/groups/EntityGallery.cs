@@ -49,7 +49,7 @@ class EntityGallery<T> : EntityGroup<T, EntityGalleryModel, EntityGalleryView> w
     public override void ShowView(SceneObject? parent = null)
     {
         base.ShowView(parent);
-        if (RawView is not EntityGalleryView view)
+        if (AttachedView is not { } view)
             return;
         if (Model is { } model)
             view.Constraint(model.Columns, model.Padding, model.ChildAlignment);
@@ -138,7 +138,7 @@ class EntityGallery<T> : EntityGroup<T, EntityGalleryModel, EntityGalleryView> w
     void Shift()
     {
         isDirty = false;
-        if (RawView is not EntityGalleryView view)
+        if (AttachedView is not { } view)
             return;
         foreach (T shown in displayList)
             shown.HideView();

@@ -38,7 +38,7 @@ class EntityGrid<T> : EntityLayout<EntityGridModel, EntityGridView>, IClickableE
     public override void ShowView(SceneObject? parent = null)
     {
         base.ShowView(parent);
-        if (RawView is not EntityGridView view)
+        if (AttachedView is not { } view)
             return;
         view.FullStrech();
         view.ResetScroll();
@@ -67,24 +67,6 @@ class EntityGrid<T> : EntityLayout<EntityGridModel, EntityGridView>, IClickableE
         IsScrolling = false;
     }
 
-    public void OnTap(TapEvent tap) { }
-
-    public void OnDoubleTap(DoubleTapEvent doubleTap) { }
-
-    public void OnLongTapRelease(LongTapEvent longTap) { }
-
-    public void OnPointerEnter(PointerEnterEvent pointerEnter) { }
-
-    public void OnPointerExit(PointerExitEvent pointerExit) { }
-
-    public void OnLongPress(PointerDownEvent? press) { }
-
-    public void OnDragBegin(DragBeginEvent dragBegin) { }
-
-    public void OnDragStay(DragStayEvent dragStay) { }
-
-    public void OnDragEnd(DragEndEvent dragEnd) { }
-
     void OnDragEntity_Begin(DragBeginEvent drag)
     {
         IsScrolling = true;
@@ -101,7 +83,7 @@ class EntityGrid<T> : EntityLayout<EntityGridModel, EntityGridView>, IClickableE
 
     void TryScroll(BaseInputEvent drag, Action<ScrollView, PointerEvent> how)
     {
-        if (drag.Dispatcher is not { } dragged || drag.EventData == null || (RawView as EntityGridView)?.ScrollRect is not { } list)
+        if (drag.Dispatcher is not { } dragged || drag.EventData == null || AttachedView?.ScrollRect is not { } list)
             return;
         int first = Math.Max(0, (int)MathF.Floor(Entities.Count * (1 - list.NormalizedPosition.Y)));
         for (int i = Math.Max(0, first - Window); i < Math.Min(first + Window, Entities.Count); i++)

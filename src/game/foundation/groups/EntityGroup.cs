@@ -54,7 +54,7 @@ abstract class EntityGroup<T, M, U> : Entity<M, U>, IEntityGroup<T> where T : IE
 
     protected EntityGroup(M? model, U? view, IEnumerable<T>? entities) : base(model, view)
     {
-        // whoever is there from the start is never refused
+        // Whoever is there from the start is never refused.
         AddRange(entities);
         Capacity = model?.Capacity ?? 0;
         isLimited = model?.IsLimited ?? false;
@@ -75,7 +75,7 @@ abstract class EntityGroup<T, M, U> : Entity<M, U>, IEntityGroup<T> where T : IE
 
     public virtual List<T> GetEntities() => entities;
 
-    public virtual SceneObject? GetCenter() => (GetView() as EntityGroupView)?.GetCenter();
+    public virtual SceneObject? GetCenter() => View?.GetCenter();
 
     /// <summary>On top.</summary>
     public virtual void Add(T entity) => Insert(0, entity);
@@ -89,10 +89,13 @@ abstract class EntityGroup<T, M, U> : Entity<M, U>, IEntityGroup<T> where T : IE
         {
             T member = members[i];
             Remove(member);
-            member?.TrashView();
+            Dismiss(member);
         }
         members.Clear();
     }
+
+    /// <summary>The group that is being cleared has let the member go.</summary>
+    protected virtual void Dismiss(T member) => member?.TrashView();
 
     public virtual void Remove(T entity) => GetEntities().Remove(entity);
 
@@ -201,7 +204,7 @@ abstract class EntityGroup<T, M, U> : Entity<M, U>, IEntityGroup<T> where T : IE
             member?.ShowView();
     }
 
-    public override void RefreshView() => (GetView() as EntityGroupView)?.RedrawContents();
+    public override void RefreshView() => View?.RedrawContents();
 
     protected override void OnHideView() => HideAll();
 

@@ -94,11 +94,7 @@ class EntityInspectorView : EntityView
     protected override void OnCreate()
     {
         base.OnCreate();
-        returnButton.AddOnPointerDown(() =>
-        {
-            if (returnButton!.IsUsable)
-                Close();
-        });
+        returnButton.AddOnPointerDown(Close);
     }
 
     public void EnableReturn(bool enable)
@@ -110,7 +106,7 @@ class EntityInspectorView : EntityView
             returnText.Colour = enable ? Colour.White : grey;
     }
 
-    public void HideReturn(bool hide) => returnButton?.Object.Switch(!hide);
+    public void HideReturn(bool hide) => returnButton.Turn(!hide);
 
     public void Close()
     {

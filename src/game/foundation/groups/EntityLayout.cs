@@ -24,13 +24,13 @@ class EntityLayoutView : EntityView
 
 abstract class EntityLayout<T, U>(T? model, U? view) : Entity<T, U>(model, view), IEntityLayout where T : EntityLayoutModel where U : EntityLayoutView
 {
-    public void OnCloseInspector() => GameEvents.RaiseEvent(new RefuseItemEvent());
+    public void OnCloseInspector() => Raise(new RefuseItemEvent());
 
     public abstract List<BaseEntity?> GetEntities();
 
     public override void ShowView(SceneObject? parent = null)
     {
         base.ShowView(parent);
-        (RawView as U)?.SetDescription(Model?.Description ?? "");
+        AttachedView?.SetDescription(Model?.Description ?? "");
     }
 }

@@ -81,16 +81,6 @@ class EntitySlide<T> : EntityLayout<EntitySlideModel, EntitySlideView>, IEntityS
 
     protected override void OnHideView() => StopListening<EntitySlideEvent>(OnSlide);
 
-    public void OnTap(TapEvent tap) { }
-
-    public void OnDoubleTap(DoubleTapEvent doubleTap) { }
-
-    public void OnLongTapRelease(LongTapEvent longTap) { }
-
-    public void OnPointerEnter(PointerEnterEvent pointerEnter) { }
-
-    public void OnPointerExit(PointerExitEvent pointerExit) { }
-
     public void OnLongPress(PointerDownEvent? press) => (current as IClickableEntity)?.OnLongPress(press);
 
     void OnSlide(EntitySlideEvent slide)
@@ -111,7 +101,7 @@ class EntitySlide<T> : EntityLayout<EntitySlideModel, EntitySlideView>, IEntityS
         view.SetType((item as IPickable)?.GetPickupType() ?? "");
 
         Card? card = item as Card;
-        string? cost = card?.Model?.Cost.Contains('X', StringComparison.OrdinalIgnoreCase) == true ? "X" : card?.Cost?.Value.ToString(CultureInfo.InvariantCulture);
+        string? cost = card?.Model?.CostsAllEnergy == true ? "X" : card?.Cost?.Value.ToString(CultureInfo.InvariantCulture);
         if (cost != null)
         {
             view.SetCostFrame(card!.GetCategory());

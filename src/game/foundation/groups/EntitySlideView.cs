@@ -19,11 +19,11 @@ class EntitySlideView : EntityLayoutView
     protected override void OnCreate()
     {
         base.OnCreate();
-        OnPress(next, Next);
-        OnPress(previous, Previous);
-        OnPress(AcceptButton, Accept);
-        OnPress(RefuseButton, Refuse);
-        OnPress(CancelButton, Refuse);
+        next.AddOnPointerDown(Next);
+        previous.AddOnPointerDown(Previous);
+        AcceptButton.AddOnPointerDown(Accept);
+        RefuseButton.AddOnPointerDown(Refuse);
+        CancelButton.AddOnPointerDown(Refuse);
     }
 
     public void Next() => Step(previous: false);
@@ -135,12 +135,6 @@ class EntitySlideView : EntityLayoutView
         SFX.Play(ESFX.TapMisc);
         GameEvents.RaiseEvent(new EntitySlideEvent(previous));
     }
-
-    static void OnPress(Button? button, Action action) => button.AddOnPointerDown(() =>
-    {
-        if (button!.IsUsable)
-            action();
-    });
 
     static void Show(CustomButton? button, SceneObject? root, bool isShown)
     {

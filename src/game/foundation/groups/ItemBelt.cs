@@ -29,11 +29,9 @@ abstract class ItemBelt<T, M, U> : TargetableGroup<T, M, U> where T : ITargetabl
     public int MaxCapacity { get; }
     public bool IsOpen { get; private set; } = true;
 
-    U? Shown => RawView as U;
-
     public void ToggleView()
     {
-        if (Shown != null && !isBusy)
+        if (AttachedView != null && !isBusy)
             GameTick.RunCoroutine(IsOpen ? Close() : Open());
     }
 
@@ -46,7 +44,7 @@ abstract class ItemBelt<T, M, U> : TargetableGroup<T, M, U> where T : ITargetabl
         // It may have been locked meanwhile, and closes.
         if (isLock || !IsOpen)
             yield break;
-        Shown?.EnableCloseButton(true);
+        AttachedView?.EnableCloseButton(true);
         isBusy = false;
     }
 
@@ -55,7 +53,7 @@ abstract class ItemBelt<T, M, U> : TargetableGroup<T, M, U> where T : ITargetabl
         if (isBusy || !IsOpen)
             yield break;
         CloseDetails();
-        Shown?.EnableCloseButton(false);
+        AttachedView?.EnableCloseButton(false);
         IsOpen = false;
         isBusy = true;
         Animate("Close");
@@ -74,7 +72,7 @@ abstract class ItemBelt<T, M, U> : TargetableGroup<T, M, U> where T : ITargetabl
         }
         this.isLock = isLock;
         // There is nothing to close on a closed belt.
-        Shown?.EnableCloseButton(!isLock && IsOpen);
+        AttachedView?.EnableCloseButton(!isLock && IsOpen);
     }
 
     /// <summary>One at a time, whatever the amount.</summary>
@@ -88,8 +86,8 @@ abstract class ItemBelt<T, M, U> : TargetableGroup<T, M, U> where T : ITargetabl
         if (capacity == Capacity)
             return;
         Capacity = Math.Clamp(capacity, 0, MaxCapacity);
-        Shown?.SetCapacity(Capacity);
-        Shown?.ResizeBelt(Capacity);
+        AttachedView?.SetCapacity(Capacity);
+        AttachedView?.ResizeBelt(Capacity);
     }
 
     public override void ShowView(SceneObject? parent = null)
@@ -105,9 +103,9 @@ abstract class ItemBelt<T, M, U> : TargetableGroup<T, M, U> where T : ITargetabl
 
     public override void RefreshView()
     {
-        Shown?.SetCapacity(Capacity);
+        AttachedView?.SetCapacity(Capacity);
         base.RefreshView();
-        Shown?.ResizeBelt(Capacity);
+        AttachedView?.ResizeBelt(Capacity);
     }
 
     protected override void OnAdd(T entity)
@@ -119,7 +117,7 @@ abstract class ItemBelt<T, M, U> : TargetableGroup<T, M, U> where T : ITargetabl
     public override void Remove(T entity)
     {
         base.Remove(entity);
-        Shown?.Remove(entity);
+        AttachedView?.Remove(entity);
     }
 }
 

@@ -11,15 +11,3 @@ class LoadingScreen : EntityView
             backgroundImage.Tint = backgroundImage.Tint.WithAlpha(alpha);
     }
 }
-
-/// <summary>The curtain that falls when the heroine is defeated.</summary>
-class GameOverView : EntityView
-{
-    [Authored] Theatre.Curtain? curtain;
-
-    protected override void OnShow()
-    {
-        if (curtain.Exists())
-            StartRoutine(curtain.Close(0.9f));
-    }
-}

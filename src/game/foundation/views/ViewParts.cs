@@ -9,6 +9,9 @@ static class ViewParts
             label.Text = text ?? "";
     }
 
+    /// <summary>On light paper the light blue of names becomes ink that can be read there.</summary>
+    public static void WriteOnPaper(this Label? label, string? text) => label.Write(text?.Replace("#82FAFF", "#1f6f96", StringComparison.OrdinalIgnoreCase));
+
     public static void Picture(this Image? image, Sprite? sprite)
     {
         if (image.Exists())
@@ -40,13 +43,25 @@ static class ViewParts
         bar.Show(part, all);
         if (!bar.Exists() || !whole.Exists())
             return;
-        // both lie in the same frame
+        // Both lie in the same frame.
         SceneObject strip = bar.Object, frame = whole.Object;
         strip.AnchorMin = frame.AnchorMin;
         strip.AnchorMax = new(frame.AnchorMin.X + (frame.AnchorMax.X - frame.AnchorMin.X) * whole.Share, frame.AnchorMax.Y);
         float margin = frame.SizeOffset.X;
         strip.SizeOffset = new(margin * whole.Share, frame.SizeOffset.Y);
         strip.AnchoredPosition = new(-margin / 2 * (1 - whole.Share), frame.AnchoredPosition.Y);
+    }
+
+    /// <summary>Opens a panel on the side of its view where it is to hang.</summary>
+    public static void OpenAt(this SceneObject panel, SceneObject? side)
+    {
+        panel.Switch(true);
+        if (side.Exists())
+        {
+            side.Switch(true);
+            panel.SetParent(side);
+        }
+        panel.LocalPosition = default;
     }
 
     public static void Turn(this SceneObject? part, bool on)

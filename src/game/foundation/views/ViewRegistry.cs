@@ -38,7 +38,7 @@ static class ViewRegistry
         Row<PowerView>("Prefabs/Permanents/Power", 36, 12),
         Row<ParameterView>("Prefabs/Inventory/Parameter", 12, 8),
 
-        // the chosen heroine's own template takes this row's place, see GameView.FetchHero
+        // The chosen heroine's own template takes this row's place, see GameView.FetchHero.
         Row<PlayerCharacterView>("Prefabs/Characters/Hero_Avrel", 1),
         Row<AiCharacterView>("Prefabs/Characters/AiCharacterView", 10, 5),
         Row<CharacterSkillView>("Prefabs/Characters/CharacterSkill", 10, 5),

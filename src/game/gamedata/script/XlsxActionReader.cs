@@ -18,7 +18,7 @@ static class XlsxActionReader
     {
         if (ActionKeywords.All.TryGetValue(actionName.Trim(), out var make))
             return make(new ActionArguments(arguments, notes));
-        notes?.Faults.Add($"there is no action '{actionName}'");
+        notes?.Faults.Add($"there is no action '{actionName}'{Spelling.Guess(actionName, ActionKeywords.All.Keys)}");
         return null;
     }
 

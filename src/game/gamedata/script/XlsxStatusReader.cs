@@ -37,4 +37,7 @@ static class XlsxStatusReader
 
     /// <summary>None for a text that names no such event; the status then fades with each turn.</summary>
     public static BaseStatusFade? ReadStatusFade(string? fadeData) => fades.Find(BracketsGlossary.ExtractName(fadeData), BracketsGlossary.ExtractArguments(fadeData))?.NewFade();
+
+    public static string? FindFault(string fadeData) =>
+        ReadStatusFade(fadeData) == null ? $"'{fadeData}' is no event that takes stacks{Spelling.Guess(fadeData, fades.All)}" : null;
 }

@@ -138,7 +138,7 @@ static class XlsxTriggerReader
         if (read is ManualTrigger { TriggerCategory: ETriggerCategory.None })
             return $"'{text}' is no moment of a carrier, such as 【This】OnPlay";
         if (read is ManualTrigger && !text.Contains(ManualMarker) && !text.Contains(ManualUse) && name != "")
-            return $"there is no event '{name}'";
+            return $"there is no event '{name}'{Spelling.Guess(name, gameEvents.All.Concat(characterEvents.All))}";
         return read == null && !name.Equals("None", StringComparison.OrdinalIgnoreCase) ? $"{name} needs to know of what: {name}【Card】" : null;
     }
 }

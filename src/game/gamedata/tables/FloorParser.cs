@@ -6,6 +6,9 @@ namespace Teka.XlsxDataSystem;
 /// <summary>Reads how a floor is dealt. Its cells hold groups back to back, each beginning with the rows that it is for: (1~3,0.5)(4,0.2).</summary>
 static class FloorParser
 {
+    /// <summary>No floor is longer; a slip of the pen would otherwise fill the memory.</summary>
+    const int MostRows = 1000;
+
     /// <summary>The kinds of cells, in the order in which a roll walks them.</summary>
     static readonly (EDungeonEncounter Kind, Func<FloorData, string?> Cell)[] kinds =
     [
@@ -108,7 +111,4 @@ static class FloorParser
     }
 
     static float? Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : null;
-
-    /// <summary>No floor is longer; a slip of the pen would otherwise fill the memory.</summary>
-    const int MostRows = 1000;
 }

@@ -17,10 +17,9 @@ static class BGM
     /// <summary>Counts the stops, so that changes from before one know that they are off.</summary>
     static int stops;
 
-    public static bool IsWaitingFadeBGM => fade is { HasEnded: false };
-
     static BGM() => RunScope.OnReset(Stop);
 
+    public static bool IsWaitingFadeBGM => fade is { HasEnded: false };
     public static SoundSource MainPlayer => mainPlayer = Existing(mainPlayer, "[BGM PLAYER]");
     public static SoundSource SubPlayer => subPlayer = Existing(subPlayer, "[FADE OUT]");
 

@@ -98,9 +98,7 @@ partial class VFX
     /// <summary>Holds whoever waits for the effect's cooldown; it goes on by itself.</summary>
     public static IEnumerator<Wait> PlayAt(Template? template, SceneObject? center, Vector3 offset, Vector3 scale, bool overrideSorting, ESortingLayer layer, int order)
     {
-        if (template == null)
-            yield break;
-        if (Fetch(template) is not { } effect)
+        if (template == null || Fetch(template) is not { } effect)
             yield break;
         effect.PlayAt(center, offset, scale, overrideSorting, layer, order);
         yield return effect.autoCooldown ? 0 : effect.Cooldown;

@@ -17,10 +17,8 @@ class PopupView : EntityView
 
     public void SetMessage(string? text)
     {
-        if (!messageText.Exists())
-            return;
-        messageText.Text = text ?? "";
-        messageText.Object.Switch(messageText.Text != "");
+        messageText.Write(text);
+        messageText.Turn(!string.IsNullOrEmpty(text));
     }
 
     public void SetIcon(Sprite? sprite, bool show) => SetPicture(icon, sprite, show);
@@ -31,20 +29,20 @@ class PopupView : EntityView
     /// <summary>Plays the kind's animation; then the view is free again.</summary>
     public IEnumerator<Wait> StartAnimation(EPopupAnim kind)
     {
-        if (GetAnimator() is { } animator && animator.Exists() && animator.IsActive)
-            animator.SetTrigger(animator.HasParameter(kind.ToString()) ? kind.ToString() : animator.Animation?.Parameters.FirstOrDefault() ?? "");
+        string trigger = UtilEnum.NameOf(kind);
+        Animator? animator = GetAnimator();
+        if (animator.Exists() && animator.IsActive)
+            animator.SetTrigger(animator.HasParameter(trigger) ? trigger : animator.Animation?.Parameters.FirstOrDefault() ?? "");
         yield return Start;
-        if (GetAnimator() is { } playing && playing.Exists())
-            yield return playing.StateLength;
+        if (animator.Exists())
+            yield return animator.StateLength;
         Hide();
         GameView.Return<PopupView>(this);
     }
 
     static void SetPicture(Image? image, Sprite? sprite, bool show)
     {
-        if (!image.Exists())
-            return;
-        image.Sprite = sprite;
-        image.Object.Switch(show);
+        image.Picture(sprite);
+        image.Turn(show);
     }
 }

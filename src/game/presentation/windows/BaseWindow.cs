@@ -34,6 +34,8 @@ abstract class BaseWindow<TModel, TView> : Entity<TModel, TView>, IBaseWindow<TM
         Window.OpenWindows.Add(this);
         ClosePotions();
         ShowView(GameView.CanvasTransform);
+        if (GameView.IsReady() && ShownView == null)
+            Log.Error($"{typeof(TView).Name} cannot be shown: ViewRegistry needs a row with its template");
         EnableSorting(ESortingLayer.GameWindow, Window.CurrentSortingOrder + 10);
         SFX.Play(ESFX.OpenWindow);
         Animate("Open");
@@ -139,8 +141,7 @@ abstract class BaseWindow<TModel, TView> : Entity<TModel, TView>, IBaseWindow<TM
 
     IEnumerator<Wait> WaitAndOpen(IBaseWindow? previousWindow)
     {
-        while (previousWindow?.IsOpen() == true)
-            yield return default;
+        yield return Wait.For(Window.UntilClosed(previousWindow));
         Open();
     }
 

@@ -11,6 +11,8 @@ class HeroWindowView : BaseWindowView
     [Authored] SceneObject? statusRoot;
     [Authored] ScrollView? statusScroller;
     [Authored] SceneObject? enchantsRoot;
+    /// <summary>Said where a list is empty.</summary>
+    [Authored] Label? noItems, noStatus;
 
     readonly List<IProfile> itemsProfile = [], statusProfile = [];
     readonly List<Enchant> enchants = [];
@@ -33,6 +35,7 @@ class HeroWindowView : BaseWindowView
             profiles.AddRange(inventory.RelicDisc.GetEntities().Select(relic => new Profile<Relic>(relic)));
         }
         Show(profiles, itemsProfile, itemsRoot, itemScroller);
+        noItems.Turn(profiles.Count == 0);
     }
 
     /// <summary>What lies on her, then what makes her stronger or weaker.</summary>
@@ -51,6 +54,7 @@ class HeroWindowView : BaseWindowView
             }
         }
         Show(profiles, statusProfile, statusRoot, statusScroller);
+        noStatus.Turn(profiles.Count == 0);
     }
 
     public void RefreshEnchants()

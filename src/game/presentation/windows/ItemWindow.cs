@@ -13,7 +13,7 @@ class ItemWindowView : BaseWindowView
     [Authored] Label? description;
     [Authored] public SceneObject? ItemRoot { get; private set; }
 
-    public void SetDescription(string? description) => this.description.Write(description);
+    public void SetDescription(string? description) => this.description.WriteOnPaper(description);
 }
 
 /// <summary>Shows one thing with a text and buttons.</summary>

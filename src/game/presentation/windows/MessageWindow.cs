@@ -10,7 +10,7 @@ class MessageWindowView : BaseWindowView
 {
     [Authored] Label? message;
 
-    public void SetMessage(string? message) => this.message.Write(message);
+    public void SetMessage(string? message) => this.message.WriteOnPaper(message);
 }
 
 abstract class MessageWindow<TModel, TView>(TModel? model, TView? view) : BaseWindow<TModel, TView>(model, view) where TModel : MessageWindowModel where TView : MessageWindowView

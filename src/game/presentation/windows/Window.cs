@@ -3,11 +3,9 @@ namespace Teka.UI;
 /// <summary>The windows that are open, in the order in which they were opened.</summary>
 static class Window
 {
-    static readonly List<IBaseWindow> openWindows = [];
+    static Window() => RunScope.OnReset(OpenWindows.Clear);
 
-    static Window() => RunScope.OnReset(openWindows.Clear);
-
-    public static List<IBaseWindow> OpenWindows => openWindows;
+    public static List<IBaseWindow> OpenWindows { get; } = [];
 
     /// <summary>The order from which the next window's place above the others is counted.</summary>
     public static int CurrentSortingOrder
@@ -15,7 +13,7 @@ static class Window
         get
         {
             int order = 0;
-            foreach (IBaseWindow window in openWindows)
+            foreach (IBaseWindow window in OpenWindows)
                 order = Math.Max(order, window.GetSortingOrder());
             if (GameState.IsOngoing(EGameState.Inspector))
                 order += 2;
@@ -29,25 +27,32 @@ static class Window
         return window;
     }
 
+    /// <summary>Waits until the player has closed it.</summary>
+    public static IEnumerator<Wait> UntilClosed(IBaseWindow? window)
+    {
+        while (window?.IsOpen() == true)
+            yield return default;
+    }
+
     public static void CloseAll()
     {
-        foreach (IBaseWindow window in openWindows.ToArray())
+        foreach (IBaseWindow window in OpenWindows.ToArray())
             window.Close();
     }
 
     /// <summary>Drops every window at once: the run is being left.</summary>
     public static void TrashAll()
     {
-        foreach (IBaseWindow window in openWindows.ToArray())
+        foreach (IBaseWindow window in OpenWindows.ToArray())
             (window as IEntity)?.TrashView();
-        openWindows.Clear();
+        OpenWindows.Clear();
     }
 
-    public static bool IsAnyOpen() => openWindows.Count > 0;
+    public static bool IsAnyOpen() => OpenWindows.Count > 0;
 
     public static bool IsAnyOpen<T>()
     {
-        foreach (IBaseWindow window in openWindows)
+        foreach (IBaseWindow window in OpenWindows)
             if (window is T)
                 return true;
         return false;

@@ -2,7 +2,7 @@
 namespace Teka.TestDebug;
 
 /// <summary>
-/// A line in which a developer writes the id of a card or a talisman to get it. Players' builds do not know of it, so it has no template either.
+/// A line in which a developer writes the id of a card, a talisman or a potion to get it. Players' builds do not know of it, so it has no template either.
 /// </summary>
 class DebugCommandConsole : EntityView, IUpdate
 {
@@ -58,7 +58,7 @@ class DebugCommandConsole : EntityView, IUpdate
         {
             if (key == Key.Backspace && command.Length > 0)
                 command = command[..^1];
-            else if (key == Key.Enter && Give(command.Trim()))
+            else if (key == Key.Enter && BattleTrial.Give(command.Trim()))
             {
                 Disable();
                 return;
@@ -67,18 +67,6 @@ class DebugCommandConsole : EntityView, IUpdate
                 command = Unknown;
         }
         Write(command);
-    }
-
-    /// <summary>Whether there is anything of that id.</summary>
-    static bool Give(string id)
-    {
-        if (DatabaseManager.Find<CardModel>(id) != null)
-            BaseAction.Post(new AddCard(id, 1));
-        else if (DatabaseManager.Find<RelicModel>(id) != null)
-            BaseAction.Post(new Obtain<Relic>(id, false, 1));
-        else
-            return false;
-        return true;
     }
 
     void Write(string command)

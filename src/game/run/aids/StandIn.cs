@@ -18,10 +18,9 @@ partial class StandIn(ulong seed = 1)
     /// <summary>One thing a player could do now.</summary>
     public void Act()
     {
-        if (pressed is { } at)
+        if (pressed != null)
         {
-            Pointer.Release(at);
-            pressed = null;
+            LetGo();
             pausing = GameTick.RunCoroutine(Wait());
 
             static IEnumerator<Wait> Wait()
@@ -45,6 +44,14 @@ partial class StandIn(ulong seed = 1)
         {
             WalkOn();
         }
+    }
+
+    /// <summary>Takes the finger off, for whoever goes on from here.</summary>
+    public void LetGo()
+    {
+        if (pressed is { } at)
+            Pointer.Release(at);
+        pressed = null;
     }
 
     /// <summary>Puts a finger on the middle of a thing; the next act takes it off again. Answers false where that cannot be done, since it is not there or something lies before it.</summary>

@@ -30,15 +30,7 @@ partial class Battle
     }
 
     /// <summary>No enemy will be left once everybody has lost what the hits took.</summary>
-    public static bool IsEmpty()
-    {
-        if (GetCurrent()?.EnemyGroup is not { } group)
-            return true;
-        foreach (ICharacter enemy in group.GetEntities())
-            if (enemy.GetHpLossTarget() > 0)
-                return false;
-        return true;
-    }
+    public static bool IsEmpty() => GetCurrent()?.EnemyGroup.GetEntities().Exists(static enemy => enemy.GetHpLossTarget() > 0) != true;
 
     public static AiCharacter? FindEnemy(int index)
     {
@@ -212,13 +204,13 @@ partial class Battle
 
     void ClearCallbacks()
     {
-        GameEvents.RemoveEventListener<RefreshStatEvent>(OnEnergyChange);
-        GameEvents.RemoveEventListener<StartEvent<PlayerRound>>(OnRoundStart);
-        GameEvents.RemoveEventListener<EndEvent<PlayerRound>>(OnRoundEnd);
-        GameEvents.RemoveEventListener<StartEvent<PlayerRound>>(OnFirstPlayerRound);
-        GameEvents.RemoveEventListener<StartEvent<EnemyRound>>(OnFirstEnemyRound);
-        GameEvents.RemoveEventListener<EnterHandEvent>(OnFirstDraw);
-        GameEvents.RemoveEventListener<TurnEndEvent>(OnFirstTurnEnd);
+        StopListening<RefreshStatEvent>(OnEnergyChange);
+        StopListening<StartEvent<PlayerRound>>(OnRoundStart);
+        StopListening<EndEvent<PlayerRound>>(OnRoundEnd);
+        StopListening<StartEvent<PlayerRound>>(OnFirstPlayerRound);
+        StopListening<StartEvent<EnemyRound>>(OnFirstEnemyRound);
+        StopListening<EnterHandEvent>(OnFirstDraw);
+        StopListening<TurnEndEvent>(OnFirstTurnEnd);
     }
 
     void ClearCharacters()

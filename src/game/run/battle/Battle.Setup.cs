@@ -105,9 +105,9 @@ partial class Battle
 
     void SetupCallbacks()
     {
-        GameEvents.AddEventListener<RefreshStatEvent>(OnEnergyChange);
-        GameEvents.AddEventListener<StartEvent<PlayerRound>>(OnRoundStart);
-        GameEvents.AddEventListener<EndEvent<PlayerRound>>(OnRoundEnd);
+        Listen<RefreshStatEvent>(OnEnergyChange);
+        Listen<StartEvent<PlayerRound>>(OnRoundStart);
+        Listen<EndEvent<PlayerRound>>(OnRoundEnd);
     }
 
     void SetupCards(BattleSave? battleSave)
@@ -220,7 +220,7 @@ partial class Battle
         yield return Wait.For(hero.Animate(ECharacterPose.Idle));
         hero.RefreshView();
         hero.RefreshHpView();
-        Screen?.SetEnergy(hero.Energy?.CurrentValue ?? 0);
+        Screen?.RefreshEnergy();
     }
 
     EnemyGroup MakeEnemyGroup(EnemyGroupModel? model)

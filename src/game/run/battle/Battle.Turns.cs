@@ -46,13 +46,7 @@ partial class Battle
             return;
         }
         EnableEndTurn();
-        bool isAnyPlayable = false;
-        foreach (Card card in Hand.Instance?.GetEntities() ?? [])
-            if (card.IsPlayable())
-            {
-                isAnyPlayable = true;
-                break;
-            }
+        bool isAnyPlayable = Hand.Instance?.GetEntities().Exists(static card => card.IsPlayable()) == true;
         Instance.Animate(isAnyPlayable ? "Idle" : "SuggestTurnEnd");
     }
 

@@ -71,7 +71,7 @@ partial class Battle : Encounter<Battle, BattleModel, BattleView>
 
     public static void PreviewCardCost(Card card) => Shared?.PreviewEnergyCost(card);
 
-    public static void RefreshEnergyOrbs() => Shared?.SetEnergy(Player.Hero?.Energy?.CurrentValue ?? 0);
+    public static void RefreshEnergyOrbs() => Shared?.RefreshEnergy();
 
     public static void ShowConfirmPlay()
     {
@@ -179,10 +179,10 @@ partial class Battle : Encounter<Battle, BattleModel, BattleView>
 
     void StartRoundCycle()
     {
-        GameEvents.AddEventListener<StartEvent<PlayerRound>>(OnFirstPlayerRound);
-        GameEvents.AddEventListener<StartEvent<EnemyRound>>(OnFirstEnemyRound);
-        GameEvents.AddEventListener<EnterHandEvent>(OnFirstDraw);
-        GameEvents.AddEventListener<TurnEndEvent>(OnFirstTurnEnd);
+        Listen<StartEvent<PlayerRound>>(OnFirstPlayerRound);
+        Listen<StartEvent<EnemyRound>>(OnFirstEnemyRound);
+        Listen<EnterHandEvent>(OnFirstDraw);
+        Listen<TurnEndEvent>(OnFirstTurnEnd);
         Round.Reset();
         Round.StartNext();
     }
@@ -193,8 +193,8 @@ partial class Battle : Encounter<Battle, BattleModel, BattleView>
 
     void OnFirstRound()
     {
-        GameEvents.RemoveEventListener<StartEvent<PlayerRound>>(OnFirstPlayerRound);
-        GameEvents.RemoveEventListener<StartEvent<EnemyRound>>(OnFirstEnemyRound);
+        StopListening<StartEvent<PlayerRound>>(OnFirstPlayerRound);
+        StopListening<StartEvent<EnemyRound>>(OnFirstEnemyRound);
         GameEvents.RaiseEvent(StartEvent);
         Starting = null;
     }
@@ -205,15 +205,15 @@ partial class Battle : Encounter<Battle, BattleModel, BattleView>
 
     void AllowSaving()
     {
-        GameEvents.RemoveEventListener<EnterHandEvent>(OnFirstDraw);
-        GameEvents.RemoveEventListener<TurnEndEvent>(OnFirstTurnEnd);
+        StopListening<EnterHandEvent>(OnFirstDraw);
+        StopListening<TurnEndEvent>(OnFirstTurnEnd);
         GameSave.Unlock();
     }
 
     void OnEnergyChange(RefreshStatEvent refresh)
     {
         if (refresh.Stat == Player.Hero?.Energy)
-            Screen?.SetEnergy(Player.Hero?.Energy?.CurrentValue ?? 0);
+            Screen?.RefreshEnergy();
     }
 
     // the heroine's turn switches the button on

@@ -19,6 +19,7 @@ partial class BattleView
     /// <summary>The last light, when the shown card takes just what lies beyond it.</summary>
     [Authored] Sprite? manaOverflowCost;
     [Authored] Image? comboBackground;
+    [Authored] Label? comboLabel;
     [Authored] Label? comboCount;
     [Authored] ComboColors? combo;
 
@@ -63,6 +64,7 @@ partial class BattleView
     /// <param name="cardType">Of the card that was played.</param>
     public void SetComboCount(ECardType cardType, int count)
     {
+        comboLabel.Turn(count >= 1);
         if (count < 1)
         {
             TintComboBackground(Colour.Clear);
@@ -80,6 +82,13 @@ partial class BattleView
         };
         TintComboBackground(background);
         TintComboText(text);
+    }
+
+    /// <summary>There is too little of it.</summary>
+    public void PointAtEnergy()
+    {
+        if (EnergyRoot is { } medal)
+            Tweens.InTurn(Tweens.Scale(medal, 1.16f, 0.07f), Tweens.Scale(medal, 1, 0.22f).Eased(Ease.OutBack));
     }
 
     public void TintComboBackground(Colour color) => comboBackground.Tint(color);

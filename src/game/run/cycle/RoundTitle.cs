@@ -17,7 +17,8 @@ class RoundTitle : EntityView
         Write(Title, isPlayer ? "Player Turn " : "Enemy Turn ");
         Write(RoundNumber, (round.GetIndex() + 1).ToString());
         Show(GameView.CanvasTransform, default);
-        EnableSorting(ESortingLayer.CutIn, 0);
+        // over the numbers and scraps of the last blow
+        EnableSorting(ESortingLayer.ActionVFX, 200);
         SFX.Play(ESFX.TurnChange);
         yield return Wait.For(BaseEntity.WaitForAnimation(GetAnimator(), isPlayer ? "PlayerTurn" : "EnemyTurn"));
     }
@@ -26,9 +27,7 @@ class RoundTitle : EntityView
 
     static void Write(Label? label, string text)
     {
-        if (!label.Exists())
-            return;
-        label.Object.Switch(true);
-        label.Text = text;
+        label.Turn(true);
+        label.Write(text);
     }
 }

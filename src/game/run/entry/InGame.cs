@@ -206,16 +206,14 @@ static partial class InGame
         switch (session.Status)
         {
             case DungeonSession.DungeonStatus.StartingDungeon:
-                session.DungeonStarted(FixedGroups());
+                session.DungeonStarted(Floor.GetFixedGroups());
                 break;
             case DungeonSession.DungeonStatus.ContinuingDungeon:
                 session.DungeonContinued();
                 break;
             case DungeonSession.DungeonStatus.Started or DungeonSession.DungeonStatus.Continued:
-                session.NextFloor(FixedGroups());
+                session.NextFloor(Floor.GetFixedGroups());
                 break;
         }
     }
-
-    static Dictionary<int, Dictionary<int, string>> FixedGroups() => Floor.GetFixedGroups();
 }

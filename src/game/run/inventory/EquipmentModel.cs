@@ -3,7 +3,7 @@ namespace Teka;
 /// <summary>What the heroine takes into a run.</summary>
 class EquipmentModel
 {
-    public const int AccSlots = 3;
+    public const int AccSlots = Inventory.AccessorySlots;
 
     public EquipmentModel() : this(new(null, null), new(null, null), [default, default, default], null, null) { }
 

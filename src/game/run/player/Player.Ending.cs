@@ -38,8 +38,7 @@ partial class Player
             view.Show(GameView.CanvasTransform, default);
             view.EnableSorting(ESortingLayer.GameOver, -1);
             Hero?.EnableSorting(ESortingLayer.GameOver, 1000);
-            if (GameAnimation.Contains(view, ETweenTrigger.OnGameOver))
-                yield return Wait.For(GameAnimation.WaitFor(view, ETweenTrigger.OnGameOver));
+            yield return Wait.For(GameAnimation.WaitFor(view, ETweenTrigger.OnGameOver));
         }
         yield return Wait.For(InGame.EndGame(EGameResult.PlayerLose));
     }

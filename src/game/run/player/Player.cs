@@ -121,18 +121,18 @@ partial class Player : Entity<PlayerModel, PlayerView>
         PlayerHUD.RefreshDungeon();
         Hud?.CloseDungeonHUD();
         PlayerInventory.RelicDisc?.ShowView(Hud?.GetRelicDiscTransform());
-        GameEvents.AddEventListener<FloorEndEvent>(OnClearFloor);
-        GameEvents.AddEventListener<EnterCellEvent>(OnEnterCell);
-        GameEvents.AddEventListener<RefreshStatEvent>(OnStatRefresh);
+        Listen<FloorEndEvent>(OnClearFloor);
+        Listen<EnterCellEvent>(OnEnterCell);
+        Listen<RefreshStatEvent>(OnStatRefresh);
     }
 
     public override void RefreshView() => Deck?.RefreshView();
 
     protected override void OnHideView()
     {
-        GameEvents.RemoveEventListener<FloorEndEvent>(OnClearFloor);
-        GameEvents.RemoveEventListener<EnterCellEvent>(OnEnterCell);
-        GameEvents.RemoveEventListener<RefreshStatEvent>(OnStatRefresh);
+        StopListening<FloorEndEvent>(OnClearFloor);
+        StopListening<EnterCellEvent>(OnEnterCell);
+        StopListening<RefreshStatEvent>(OnStatRefresh);
     }
 
     public void ToggleDungeonHUD() => Hud?.ToggleDungeonHUD();

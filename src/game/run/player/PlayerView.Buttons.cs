@@ -146,9 +146,7 @@ partial class PlayerView
         bool isHeld = GameState.IsOngoing(EGameState.Battling);
         if (isHeld)
             GameState.Start(EGameState.BattlePause);
-        Window.Show(window);
-        while (window.IsOpen())
-            yield return default;
+        yield return Wait.For(Window.UntilClosed(Window.Show(window)));
         if (isHeld)
             GameState.EndOnlyTop(EGameState.BattlePause);
     }
@@ -156,8 +154,6 @@ partial class PlayerView
     /// <summary>Every button of the HUD closes the potion belt first.</summary>
     static void Wire(Button? button, Action action) => button.AddOnPointerDown(() =>
     {
-        if (!button!.IsUsable)
-            return;
         PlayerInventory.ClosePotions();
         action();
     });

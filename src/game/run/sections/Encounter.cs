@@ -72,7 +72,7 @@ abstract class Encounter<T> : GameSection<T>, IEncounter where T : GameSection
     {
         GameState.Start(EncounterState);
         yield return Wait.For(FadeIn());
-        yield return Wait.For(PlayOpening());
+        yield return Wait.For(GameAnimation.WaitFor(GetRawView(), ETweenTrigger.OnStart));
         yield return default;
         if (StartEvent is { } start)
             GameEvents.RaiseEvent(start);
@@ -90,7 +90,7 @@ abstract class Encounter<T> : GameSection<T>, IEncounter where T : GameSection
         yield return Wait.For(FadeIn());
         if (encounterSave.Background is { } background && GetView() is EncounterView view)
             view.SetBackgroundImage(background);
-        yield return Wait.For(PlayOpening());
+        yield return Wait.For(GameAnimation.WaitFor(GetRawView(), ETweenTrigger.OnStart));
         Starting = null;
     }
 
@@ -128,12 +128,6 @@ abstract class Encounter<T> : GameSection<T>, IEncounter where T : GameSection
     {
         yield return default;
     }
-
-    IEnumerator<Wait> PlayOpening()
-    {
-        if (GameAnimation.Contains(GetRawView(), ETweenTrigger.OnStart))
-            yield return Wait.For(GameAnimation.WaitFor(GetRawView(), ETweenTrigger.OnStart));
-    }
 }
 
 /// <summary>An encounter with its model and view types.</summary>
@@ -143,6 +137,9 @@ abstract class Encounter<T, M, V> : Encounter<T>, IEntity<M, V> where T : GameSe
 
     protected Encounter(M? model, V? view, IDungeonCell? cell, LogBook? encounterLog = null) : base(model, view, cell, encounterLog) { }
 
+    /// <inheritdoc cref="Entity{T, U}.AttachedView"/>
+    protected V? AttachedView => RawView as V;
+
     public virtual M? GetAndConverModel() => GetModel() as M;
 
     public virtual V? GetAndConvertView() => GetView() as V;
@@ -151,8 +148,7 @@ abstract class Encounter<T, M, V> : Encounter<T>, IEntity<M, V> where T : GameSe
 
     public override void RefreshView()
     {
-        if (GetRawView() is V view)
-            view.SetBackgroundImage(Dungeon.GetBackgroundImage(EBackgroundType.NormalBackground));
+        AttachedView?.SetBackgroundImage(Dungeon.GetBackgroundImage(EBackgroundType.NormalBackground));
     }
 
     public override void HideView() => Hide<V>();

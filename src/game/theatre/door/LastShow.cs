@@ -22,6 +22,6 @@ class LastShow : Component
             return;
         portrait.Sprite = Assets.Load<Sprite>("art", $"artwork_avatar_{UtilEnum.NameOf(run.Hero)}".ToLowerInvariant());
         ending.Text = endings.GetValueOrDefault(run.Result, "");
-        numbers.Text = $"倒した敵 {run.Kills}　札 {run.Cards}枚　金貨 {run.Gold}　{run.Seconds / 60}分{run.Seconds % 60:00}秒";
+        numbers.Text = $"倒した敵 {run.Kills}体　カード {run.Cards}枚　{run.Gold}MH　{run.Seconds / 60}分{run.Seconds % 60:00}秒";
     }
 }

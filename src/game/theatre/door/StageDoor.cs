@@ -8,13 +8,17 @@ class StageDoor : Component
     const string playerName = "座長";
 
     [Authored(Required = true)] List<Candidate> cast = [];
-    [Authored(Required = true)] Label heroName = null!, epithet = null!, words = null!, life = null!, ways = null!, dungeonName = null!;
-    [Authored(Required = true)] Button before = null!, after = null!, begin = null!, resume = null!, settings = null!;
+    [Authored(Required = true)] Label heroName = null!, epithet = null!, words = null!, life = null!, ways = null!, dungeonName = null!, number = null!;
+    [Authored(Required = true)] Button before = null!, after = null!, begin = null!, resume = null!, renew = null!, settings = null!;
+    /// <summary>Takes the place of <see cref="renew"/> once that was pressed: the run that was left would be lost.</summary>
+    [Authored(Required = true)] Button forsake = null!;
     /// <summary>Under it the chosen dungeon's place is set up; the cast stands on the boards before it.</summary>
     [Authored(Required = true)] SceneObject scenery = null!;
     [Authored(Required = true)] BackdropLayer boards = null!;
     [Authored(Required = true)] LastShow lastShow = null!;
     [Authored(Required = true)] VolumeSheet volumes = null!;
+    /// <summary>For whoever has played to the end.</summary>
+    [Authored(Required = true)] Particles confetti = null!;
     [Authored(Required = true)] SoundSource music = null!, voice = null!;
 
     List<DungeonModel> dungeons = [];
@@ -42,15 +46,41 @@ class StageDoor : Component
         after.Clicked.Add(() => Turn(1));
         begin.Clicked.Add(Begin);
         resume.Clicked.Add(() => Leave(() => session.ContinueGame(false)));
+        renew.Clicked.Add(() => StartRoutine(AskAgain()));
+        forsake.Clicked.Add(Begin);
         resume.Object.Switch(session.HasOpenRun);
+        renew.Object.Switch(session.HasOpenRun);
+        begin.Object.Switch(!session.HasOpenRun);
         settings.Clicked.Add(() => volumes.Open());
         lastShow.Tell(session.LastRun);
         volumes.Changed.Add(ShowVolumes);
         ShowVolumes();
         music.Play();
         Intermission.Open();
+        if (InGame.Result?.Result == EGameResult.PlayerWin)
+            StartRoutine(TakeBow());
         if (Pictures.Scale > 0)
             StartRoutine(ReadAhead());
+    }
+
+    IEnumerator<Wait> AskAgain()
+    {
+        renew.Object.Switch(false);
+        forsake.Object.Switch(true);
+        // a double click is no answer
+        forsake.Interactable = false;
+        yield return 0.4f;
+        forsake.Interactable = true;
+    }
+
+    IEnumerator<Wait> TakeBow()
+    {
+        yield return 0.5f;
+        confetti.Object.Switch(true);
+        confetti.Play();
+        Play("battle-win");
+        if (star != null)
+            yield return Wait.For(star.Pose("win", 3));
     }
 
     /// <summary>While the player chooses, another thread reads what every run needs.</summary>
@@ -61,9 +91,7 @@ class StageDoor : Component
         _ = Task.Run(InGame.ReadAhead);
     }
 
-    void Choose(Candidate candidate) => Choose(candidate, 0.35f);
-
-    void Choose(Candidate candidate, float seconds)
+    void Choose(Candidate candidate, float seconds = 0.35f)
     {
         if (star == candidate)
             return;
@@ -92,6 +120,7 @@ class StageDoor : Component
         if (dungeons.Count == 0)
             return;
         dungeonName.Text = dungeons[place].Name;
+        number.Text = $"演目 {place + 1}／{dungeons.Count}";
         SetUp(dungeons[place].BackgroundSet);
         before.Object.Switch(dungeons.Count > 1);
         after.Object.Switch(dungeons.Count > 1);
@@ -132,7 +161,7 @@ class StageDoor : Component
     void Leave(Action way)
     {
         Play("ticket");
-        begin.Interactable = resume.Interactable = false;
+        begin.Interactable = resume.Interactable = forsake.Interactable = false;
         way();
     }
 

@@ -29,15 +29,11 @@ class VolumeSheet : Component
     protected override void OnCreate()
     {
         (music.Value, sounds.Value, voices.Value) = (SoundSettings.BGM, SoundSettings.SE, SoundSettings.Voice);
-        music.Changed.Add(value => Set(() => SoundSettings.BGM = (int)value));
-        sounds.Changed.Add(value => Set(() => SoundSettings.SE = (int)value));
-        voices.Changed.Add(value => Set(() => SoundSettings.Voice = (int)value));
+        music.Changed.Add(static value => SoundSettings.BGM = (int)value);
+        sounds.Changed.Add(static value => SoundSettings.SE = (int)value);
+        voices.Changed.Add(static value => SoundSettings.Voice = (int)value);
+        foreach (Slider slider in (Slider[])[music, sounds, voices])
+            slider.Changed.Add(_ => Changed.Raise());
         close.Clicked.Add(() => Object.Switch(false));
-    }
-
-    void Set(Action change)
-    {
-        change();
-        Changed.Raise();
     }
 }

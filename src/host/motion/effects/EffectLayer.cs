@@ -38,8 +38,7 @@ static class EffectLayer
         Vector2 size = at.Size;
         if (at.Graphic is { IsActive: true } graphic)
         {
-            SKRect own = graphic.Reach(SKRect.Create(-at.Pivot.X * size.X, (at.Pivot.Y - 1) * size.Y, size.X, size.Y));
-            var drawn = new SKMatrix(matrix.M11, -matrix.M21, matrix.M31, -matrix.M12, matrix.M22, -matrix.M32, 0, 0, 1).MapRect(own);
+            SKRect drawn = ToCanvas.Matrix(matrix).MapRect(graphic.Reach(ToCanvas.Bounds(at, size)));
             found = found.IsEmpty ? drawn : SKRect.Union(found, drawn);
         }
         for (int i = 0; i < at.Children.Count; i++)

@@ -73,8 +73,8 @@ public partial class Particles
     int Begin(SKCanvas canvas)
     {
         int depth = canvas.Save();
-        if (Trailing && Matrix3x2.Invert(Object.ToWorld, out Matrix3x2 m))
-            canvas.Concat(new SKMatrix(m.M11, -m.M21, m.M31, -m.M12, m.M22, -m.M32, 0, 0, 1));
+        if (Trailing && Matrix3x2.Invert(Object.ToWorld, out Matrix3x2 fromWorld))
+            canvas.Concat(ToCanvas.Matrix(fromWorld));
         paint.BlendMode = Shines ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         return depth;
     }

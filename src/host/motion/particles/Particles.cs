@@ -110,7 +110,7 @@ public partial class Particles : Graphic, IMove, IEnds
         {
             if (count >= MostAtOnce)
                 return;
-            Array.Resize(ref flying, Math.Clamp((int)(Burst.To + Rate * Life.To * 1.1f) + 4, count * 2, MostAtOnce));
+            Array.Resize(ref flying, Math.Min(MostAtOnce, Math.Max(count * 2, (int)(Burst.To + Rate * Life.To * 1.1f) + 4)));
         }
         Chance looks = Chance.Looks;
         Vector2 at = Shape switch

@@ -213,8 +213,7 @@ public class Puppet : Graphic, IMove
     void DrawFigure(SKCanvas canvas, SKPaint paint)
     {
         int depth = canvas.Save();
-        Matrix3x2 m = push.Whole;
-        canvas.Concat(new SKMatrix(m.M11, -m.M21, m.M31, -m.M12, m.M22, -m.M32, 0, 0, 1));
+        canvas.Concat(ToCanvas.Matrix(push.Whole));
         Figure!.Draw(canvas, body!.Places, face!.Shown, paint);
         canvas.RestoreToCount(depth);
     }

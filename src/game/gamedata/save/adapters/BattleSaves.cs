@@ -99,7 +99,11 @@ class EnemySave : CharacterSave
         if (data.IsMinion)
             enemy.Category = ECharacterCategory.Minion;
         if (!inBattle)
+        {
+            // Only remembered, it has no badges to keep up to date.
+            enemy.GetStatCollection()?.GetAllStats<ViewableStat>().ForEach(static stat => stat.Parameter.FullDisable());
             return enemy;
+        }
         enemy.InitSkills();
         enemy.SetIntent(GetIntent(enemy));
         if (enemy.GetHP() is { } hp)

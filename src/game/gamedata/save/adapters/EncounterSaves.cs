@@ -8,13 +8,11 @@ abstract class EncounterState<T>(T? data) : SaveState where T : EncounterSaveDat
 /// <summary>The encounter in progress, if it is no battle. One that is only being entered is saved as fresh.</summary>
 class EncounterSave : EncounterState<EncounterSaveData>
 {
-    Sprite? background;
-
     public EncounterSave() : base(Capture()) { }
 
     public EncounterSave(EncounterSaveData? data) : base(data) { }
 
-    public Sprite? Background => background ??= GetSaveData()?.Background is { } record ? Dungeon.LoadedBackgroundSet?.Load(record) : null;
+    public Sprite? Background => field ??= GetSaveData()?.Background is { } record ? Dungeon.LoadedBackgroundSet?.Load(record) : null;
     public CampSave? CampSave => field ??= GetSaveData()?.CampData is { } data ? new(data) : null;
     public TreasureSave? TreasureSave => field ??= GetSaveData()?.TreasureData is { } data ? new(data) : null;
     public ShopSave? ShopSave => field ??= GetSaveData()?.ShopData is { } data ? new(data) : null;
@@ -36,7 +34,7 @@ class EncounterSave : EncounterState<EncounterSaveData>
         {
             CampData = Of(Camp.Starting, EGameState.Camping, () => new CampData { IsSpent = Camp.IsSpent() && !Camp.IsServing }),
             TreasureData = Of(Treasure.Starting, EGameState.InTreassure, () => new TreasureData { IsOpen = Treasure.IsOpen, ItemID = Treasure.Item?.GetID() }),
-            ShopData = Of(Shop.Starting, EGameState.Shopping, SaveData.Shop),
+            ShopData = Of(Shop.Starting, EGameState.Shopping, CaptureShop),
             HappeningData = Of(Happening.Starting, EGameState.InHappening, () => new HappeningSaveData { IsSpining = Happening.Spinning is { HasEnded: false }, HappeningModel = Happening.CurrentModel?.ID }),
         };
         bool isShown = data.CampData != null || data.TreasureData != null || data.ShopData != null || data.HappeningData != null;
@@ -48,19 +46,16 @@ class EncounterSave : EncounterState<EncounterSaveData>
     static T? Of<T>(GameSection? starting, EGameState state, Func<T> capture) where T : EncounterSaveData, new()
         => GameState.IsOngoing(state) ? capture() : starting != null ? new T() : null;
 
-    static class SaveData
+    static ShopData CaptureShop() => new()
     {
-        public static ShopData Shop() => new()
-        {
-            CardList = Of(Encounters.Shop.CardList),
-            RelicList = Of(Encounters.Shop.RelicList),
-            PotionList = Of(Encounters.Shop.PotionList),
-            IsRemoveAvailable = Encounters.Shop.IsRemoveAvailable,
-        };
+        CardList = Of(Shop.CardList),
+        RelicList = Of(Shop.RelicList),
+        PotionList = Of(Shop.PotionList),
+        IsRemoveAvailable = Shop.IsRemoveAvailable,
+    };
 
-        static List<ShopItemData> Of<T>(List<ShopItem<T>> items) where T : BaseEntity, IPickable
-            => [.. items.Select(item => new ShopItemData { ItemID = item?.GetSampleItem()?.GetID(), IsSoldOut = item?.IsSoldOut ?? true, IsDiscount = typeof(T) == typeof(Card) && item?.IsOnSale == true })];
-    }
+    static List<ShopItemData> Of<T>(List<ShopItem<T>> items) where T : BaseEntity, IPickable
+        => [.. items.Select(item => new ShopItemData { ItemID = item?.GetSampleItem()?.GetID(), IsSoldOut = item?.IsSoldOut ?? true, IsDiscount = typeof(T) == typeof(Card) && item?.IsOnSale == true })];
 }
 
 class CampSave(CampData? data) : EncounterState<CampData>(data)

@@ -73,7 +73,7 @@ class PlayerSave : SaveState
     {
         PlayerName = player?.PlayerName,
         PlayTime = player?.PlayTime ?? 0,
-        DeckData = new() { CardList = [.. (player == null ? null : PlayerInventory.GetCardsInDeck() ?? [])!.Select(card => Card.ToSaveData(card)!)] },
+        DeckData = new() { CardList = [.. (player == null ? [] : PlayerInventory.GetCardsInDeck() ?? []).Select(card => Card.ToSaveData(card)!)] },
         Gold = PlayerInventory.TransactionResult,
         RelicList = [.. (PlayerInventory.GetRelics() ?? []).Select(relic => new RelicSave(relic).GetSaveData()!)],
         PotionList = [.. PlayerInventory.GetPotions().Select(potion => new PotionSave(potion).GetSaveData()!)],

@@ -84,8 +84,6 @@ sealed class StatDivision(BaseStatFunction dividend, BaseStatFunction divisor) :
 /// <summary>A number between two others: a new one at each read, or always the smaller or the greater of them.</summary>
 sealed class RandomRangeToken(BaseStatFunction min, BaseStatFunction max, ERangeStatType rangeType) : BaseStatFunction
 {
-    public ERangeStatType RangeType => rangeType;
-
     public override BaseStat ToStat(IAbilityContainer? container, IAbilityUser? user)
     {
         var stat = new RandomizableStat("Range", EStat.None, NumberOf(min), NumberOf(max));

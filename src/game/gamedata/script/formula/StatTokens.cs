@@ -3,8 +3,6 @@ namespace Teka.XlsxDataSystem;
 /// <summary>A stat of the user or of the carrier.</summary>
 sealed class StatToken(EStat stat) : BaseStatFunction
 {
-    public EStat Stat => stat;
-
     public override BaseStat? ToStat(IAbilityContainer? container, IAbilityUser? user) => stat switch
     {
         EStat.Stacks when container is IPermanent permanent => permanent.GetStacks(),

@@ -42,7 +42,7 @@ static class XlsxFormulaReader
     public static string? FindFault(string? rawFormula)
     {
         if (ShuntingYard.Prepare(rawFormula).Find(token => !ShuntingYard.IsOperator(token) && !ShuntingYard.IsOperand(token)) is { } unknown)
-            return $"'{unknown}' is no number, stat or function";
+            return $"'{unknown}' is no number, stat or function{Spelling.Guess(unknown, Enum.GetNames<EStat>())}";
         return ToStatFunction(rawFormula) == null ? $"'{rawFormula}' is no formula" : null;
     }
 

@@ -3,7 +3,7 @@ namespace Host;
 /// <summary>Runs the layouts of a frame: those whose branch has changed, parents before children.</summary>
 public static class Layouts
 {
-    static readonly Comparison<Component> byDepth = static (a, b) => Depth(a.Object).CompareTo(Depth(b.Object));
+    static readonly Comparison<Component> byDepth = static (a, b) => a.Object.Depth.CompareTo(b.Object.Depth);
 
     /// <summary>Arranges an object and everything below it now, for code that needs the places in this very frame.</summary>
     public static void ArrangeNow(SceneObject branch)
@@ -62,21 +62,13 @@ public static class Layouts
 
     static bool IsSorted(List<Component> layouts)
     {
-        for (int i = 1, before = layouts.Count > 0 ? Depth(layouts[0].Object) : 0; i < layouts.Count; i++)
+        for (int i = 1, before = layouts.Count > 0 ? layouts[0].Object.Depth : 0; i < layouts.Count; i++)
         {
-            int depth = Depth(layouts[i].Object);
+            int depth = layouts[i].Object.Depth;
             if (depth < before)
                 return false;
             before = depth;
         }
         return true;
-    }
-
-    static int Depth(SceneObject at)
-    {
-        int depth = 0;
-        for (SceneObject? above = at.Parent; above != null; above = above.Parent)
-            depth++;
-        return depth;
     }
 }

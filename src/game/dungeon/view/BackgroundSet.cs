@@ -32,6 +32,13 @@ class BackgroundSet : Sheet
     [Authored] public List<string> BossBackgrounds { get; set; } = [];
     [Authored] public List<string> ShopBackgrounds { get; set; } = [];
 
+    /// <summary>What lies behind the floor's book and before it.</summary>
+    [Authored] public Sprite? MapBackground { get; set; }
+    [Authored] public Sprite? MapLight { get; set; }
+    /// <summary>The folds of the book, laid in turns, and what stands along their far edge.</summary>
+    [Authored] public List<Template> MapFolds { get; set; } = [];
+    [Authored] public Template? MapEdge { get; set; }
+
     public static BackgroundSet? DefaultSet => defaultSet ??= ABResourceLoadFactory.Load<BackgroundSet>(Directory + DefaultName);
 
     public static void Unload() => defaultSet = null;

@@ -1,5 +1,17 @@
 namespace Teka;
 
+/// <summary>How a run ended.</summary>
+enum EGameResult
+{
+    None = 0,
+    PlayerWin = 1,
+    PlayerLose = 2,
+    PlayerEscape = 3,
+    ServerFail = 4,
+    TutorialComplete = 5,
+    ReturnToTitle = 6,
+}
+
 /// <summary>How the last run ended, for the result screens.</summary>
 class GameResult(EGameResult result, PlayerCharacter? hero, List<Score>? scoreList)
 {
