@@ -59,6 +59,7 @@ sealed class PressesMeasurement : SpreadMeasurement
         var trail = new Queue<string>();
         var player = new RestlessPlayer(driver, (ulong)seed, trail);
         int round = 0;
+        // every second player quits now and then; only a program that goes on can be asked what it has left behind
         for (; round < Rounds && faults == 0; round++)
         {
             if (!InGame.isInDungeon)
@@ -80,7 +81,7 @@ sealed class PressesMeasurement : SpreadMeasurement
                 Fault($"stands still: {run.Where()}");
             else if (round % Check == Check - 1 && !driver.Until(static () => Darkness() < 0.1, Darkest))
                 Fault($"a black screen: {run.Where()}");
-            else if (mind.Range(0, 100) == 0)
+            else if (seed % 2 == 0 && mind.Range(0, 30) == 0)
             {
                 bool isCutOff = mind.Range(0, 2) == 0;
                 player.Note(isCutOff ? "is cut off" : "quits");
