@@ -30,9 +30,11 @@ sealed class BattleScene
         Particles flying = new SceneObject("scraps", place).Add<Particles>();
         (flying.Burst, flying.Life, flying.Shape, flying.Area, flying.Speed) = (Scraps, 1000, EmitterShape.Rectangle, new(1800, 900), 0);
         flying.Play();
-        Image front = new SceneObject("front", root) { Size = Screen.Size }.Add<Image>();
-        front.Sprite = Assets.Load<Sprite>("stage", "front");
-        Add("stage", "bar", root, default);
+        foreach (var (picture, height) in (ReadOnlySpan<(string, float)>)[("front", Screen.Size.Y), ("bar", 56)])
+        {
+            var sheet = new SceneObject(picture, root) { Size = new(Screen.Size.X, height), AnchoredPosition = new(0, (Screen.Size.Y - height) / 2) };
+            sheet.Add<Image>().Sprite = Assets.Load<Sprite>("stage", picture);
+        }
         Add("battle", "energy", root, new(-734, -360));
         Add("battle", "end-turn", root, new(716, -344));
         for (int i = 0; i < Cards; i++)
