@@ -8,6 +8,7 @@ using Teka.DungeonMap;
 using Teka.Encounters;
 using Teka.GameCycle;
 using Teka.TestDebug;
+using Outgame;
 
 namespace Bench;
 

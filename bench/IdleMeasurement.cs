@@ -8,8 +8,8 @@ sealed class IdleMeasurement : Measurement
     public override void Run()
     {
         using var game = new ShownGame();
-        Teka.Opening.Begin();
-        game.Driver.Until(() => Teka.Opening.Stands);
+        Outgame.Opening.Begin();
+        game.Driver.Until(() => Outgame.Opening.Stands);
         void Idle()
         {
             ShownGame.Step();

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Outgame.UI.Teka;
+using Outgame;
 
 namespace Bench;
 
@@ -37,8 +37,8 @@ sealed class PlayedRun(HeadlessDriver driver, int seed, DungeonModel dungeon)
     public void Begin()
     {
         (Chance.Rules.Seed, Chance.Looks.Seed) = ((ulong)seed, (ulong)seed + 1);
-        DungeonSession.Instance.CreatePlayer("soak", dungeon.ID, hero);
-        DungeonSession.Instance.StartGame();
+        Rehearsal.Current.CreatePlayer("soak", dungeon.ID, hero);
+        Rehearsal.Current.StartGame();
         ComeToTheMap();
         start = Clock.Now;
     }
@@ -47,7 +47,7 @@ sealed class PlayedRun(HeadlessDriver driver, int seed, DungeonModel dungeon)
     public void TakeUp()
     {
         InGame.ClearResult();
-        DungeonSession.Instance.ContinueGame(false);
+        Rehearsal.Current.ContinueGame(false);
         ComeToTheMap();
     }
 

@@ -1,4 +1,4 @@
-using Outgame.UI.Teka;
+using Outgame;
 using SkiaSharp;
 
 namespace Bench;
@@ -68,7 +68,7 @@ sealed class PressesMeasurement : SpreadMeasurement
                 if (IsBeginning())
                     continue;
                 PlayedRun.ComeToTheDoor(driver);
-                if (!DungeonSession.Instance.HasOpenRun)
+                if (!Rehearsal.Current.HasOpenRun)
                     break;
                 player.Note("goes on");
                 run.TakeUp();
@@ -120,14 +120,13 @@ sealed class PressesMeasurement : SpreadMeasurement
         }
 
         // whether another run begins, once the last one has ended
-        bool IsBeginning() => driver.Until(() => DungeonSession.Instance.Status == DungeonSession.DungeonStatus.NotPlaying || InGame.isInDungeon && Dungeon.IsReady, Patience) && InGame.isInDungeon;
+        bool IsBeginning() => driver.Until(() => Rehearsal.Current.Status == Rehearsal.Stage.NotPlaying || InGame.isInDungeon && Dungeon.IsReady, Patience) && InGame.isInDungeon;
     }
 
     /// <summary>The program is started, with whatever was saved before.</summary>
     HeadlessDriver Open()
     {
         HeadlessDriver driver = HeadlessDriver.Start((ulong)seed, home);
-        DungeonSession.Instance.Status = DungeonSession.DungeonStatus.NotPlaying;
         Opening.Begin();
         PlayedRun.ComeToTheDoor(driver);
         return driver;

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
-using Outgame.UI.Teka;
+using Outgame;
 
 namespace Bench;
 
@@ -20,7 +20,7 @@ sealed class RunsMeasurement : SpreadMeasurement
         TellErrors(() => seed);
         var driver = HeadlessDriver.Start();
         Opening.DefineScenes();
-        Scenes.Load(DungeonSession.outgameScene);
+        Scenes.Load(Home.Scene);
         PlayedRun.ComeToTheDoor(driver);
         List<DungeonModel> dungeons = PlayedRun.Dungeons();
         Leftovers? leftovers = null;

@@ -43,8 +43,8 @@ sealed partial class StartMeasurement : Measurement
     static IEnumerable<string> PicturesOfFirstScreen()
     {
         HeadlessDriver driver = HeadlessDriver.Start();
-        Teka.Opening.Begin();
-        driver.Until(() => Teka.Opening.Stands);
+        Outgame.Opening.Begin();
+        driver.Until(() => Outgame.Opening.Stands);
         List<string> names = [.. Assets.Held<Sprite>(), .. Assets.Held<Figure>()];
         HeadlessDriver.Start();
         return names;

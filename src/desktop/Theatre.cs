@@ -13,14 +13,14 @@ static class Theatre
     {
         try
         {
-            Task scene = WindowDriver.Prepare(Teka.Opening.Prepare);
+            Task scene = WindowDriver.Prepare(Outgame.Opening.Prepare);
             using var grain = new Grain();
             using var window = new WindowDriver(Title);
             window.Finish = grain.Draw;
             if (Option(arguments, "--picture") is { } file)
                 PictureOfFirstScreen(window, file);
             scene.Wait();
-            Teka.Opening.Begin(arguments);
+            Outgame.Opening.Begin(arguments);
             window.Run();
             return 0;
         }
@@ -38,7 +38,7 @@ static class Theatre
     /// <summary>For checks without a person: saves what the window shows once the first screen stands, says how long that took, and quits.</summary>
     static void PictureOfFirstScreen(WindowDriver window, string file) => window.Drawn += surface =>
     {
-        if (!Teka.Opening.Stands || Frame.HasQuit)
+        if (!Outgame.Opening.Stands || Frame.HasQuit)
             return;
         using (var self = Process.GetCurrentProcess())
             Console.WriteLine(FormattableString.Invariant($"first screen after {(DateTime.Now - self.StartTime).TotalMilliseconds:0} ms, {self.WorkingSet64 >> 20} MB"));

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Outgame.UI.Teka;
+using Outgame;
 using SkiaSharp;
 using Teka;
 using Teka.ActionSystem;
@@ -77,13 +77,13 @@ sealed class Camera
                 driver.Play(1.5);
                 break;
             case "run":
-                DungeonSession.Instance.CreatePlayer("", words.Dequeue(), Enum.Parse<EHero>(words.Dequeue()));
-                DungeonSession.Instance.StartGame();
+                Rehearsal.Current.CreatePlayer("", words.Dequeue(), Enum.Parse<EHero>(words.Dequeue()));
+                Rehearsal.Current.StartGame();
                 Await(() => Dungeon.IsReady, LongestEntry, step);
                 driver.Play(3);
                 break;
             case "door":
-                Scenes.Load(DungeonSession.outgameScene);
+                Scenes.Load(Home.Scene);
                 Await(() => Opening.Stands, LongestEntry, step);
                 driver.Play(1);
                 break;

@@ -20,7 +20,7 @@ sealed class Studio
         (content, assets) = (Path.Combine(root, "content"), Path.Combine(root, "artifacts", "content"));
         shelf = new(content);
         // Templates name the game's own components, which are found once it is loaded.
-        RuntimeHelpers.RunModuleConstructor(typeof(Teka.Opening).Module.ModuleHandle);
+        RuntimeHelpers.RunClassConstructor(typeof(TemplateMaker).TypeHandle);
         Assets.Folder = assets;
     }
 

@@ -2,6 +2,7 @@ using Custom.Utilities;
 using LumiKDX.DataConversion;
 using Teka;
 using Teka.Cards;
+using Teka.Common;
 
 namespace Builder.Tables;
 

@@ -1,3 +1,5 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
 using Host;
 
 namespace Builder;
@@ -11,7 +13,9 @@ sealed class TemplateMaker : Maker
     const int Version = 1;
 
     /// <summary>Types are found by name only in what is loaded, and nothing else may have touched the game yet.</summary>
-    static TemplateMaker() => System.Runtime.CompilerServices.RuntimeHelpers.RunModuleConstructor(typeof(Teka.Opening).Module.ModuleHandle);
+    static readonly Module[] program = [typeof(Component).Module, typeof(Teka.InGame).Module, typeof(Outgame.Opening).Module];
+
+    static TemplateMaker() => Array.ForEach(program, module => RuntimeHelpers.RunModuleConstructor(module.ModuleHandle));
 
     public override string Kind => "templates";
 
@@ -19,7 +23,7 @@ sealed class TemplateMaker : Maker
     {
         var shelf = new TemplateShelf(contentFolder);
         // What a template may say depends on the program's types.
-        string recipe = $"{Version} {typeof(Component).Module.ModuleVersionId:N} {typeof(Teka.Opening).Module.ModuleVersionId:N}";
+        string recipe = $"{Version} {string.Join(' ', program.Select(module => $"{module.ModuleVersionId:N}"))}";
         if (File.Exists(shelf.StyleSheet))
             yield return new($"{SharedLooks.Bundle}/{SharedLooks.Asset}", recipe, [shelf.StyleSheet, .. shelf.Palette], products => MakeStyles(shelf, products));
         foreach (string file in shelf.Files)

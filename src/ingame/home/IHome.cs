@@ -1,0 +1,45 @@
+namespace Teka;
+
+/// <summary>All that a run asks of the home around it. The game's home answers with its server; a <see cref="Rehearsal"/> answers by itself.</summary>
+interface IHome
+{
+    /// <summary>A floor has been built. Unless it was taken up from a save, it opens when the home raises its session's finish event.</summary>
+    /// <param name="enemies">The ids of the floor's enemy groups by column and row.</param>
+    void FloorIsSetUp(IReadOnlyDictionary<int, Dictionary<int, string>> enemies);
+
+    /// <summary>What the run has brought; told before it is torn down, and only of a run that has a result.</summary>
+    void CreateResults(RunHarvest harvest);
+
+    /// <summary>The run is torn down: the home takes over.</summary>
+    void LeaveGame(EGameResult gameResult);
+
+    /// <summary>The drop stones that the player has.</summary>
+    int Stones { get; }
+
+    /// <summary>How many payments the home has booked for the open run.</summary>
+    int PaidInRun { get; }
+
+    /// <summary>Answers on a later frame whether the stones were taken.</summary>
+    IEnumerator<Wait> PayStones(int price, Action<bool> onAnswer);
+
+    Volumes Volumes { get; }
+
+    void OpenSettings();
+
+    void TrackEvent(string category, string name);
+}
+
+static class Home
+{
+    /// <summary>Where a run ends, whatever stands there.</summary>
+    public const string Scene = "StartGame";
+
+    public static IHome Current { get; set; } = new Rehearsal();
+}
+
+/// <summary>How loud the player wants it, each from 0 to 1.</summary>
+readonly record struct Volumes(float Music, float Sounds, float Voices);
+
+/// <summary>What a run takes home. Things are named by their ids in the run's tables.</summary>
+/// <param name="ClearTime">In seconds.</param>
+record RunHarvest(int ClearedCells, List<string> Materials, List<string> Cards, List<string> Potions, List<string> Talismans, DungeonLog Log, int ClearTime);
