@@ -87,25 +87,29 @@ sealed class Expansion(Library library, Faults faults)
         Expand(root);
         inside.Pop();
 
+        TakeOverType(root, user);
+        // Before anything is put inside, so that only the template's own parts are meant.
+        foreach (Written written in user.Attributes)
+            Override(root, written, template);
         foreach (Element child in user.Children)
             Place(child, root);
-        TakeOverType(root, user);
-        foreach (Written written in user.Attributes)
-        {
-            // "caption.text" is the text of the part called caption, "Canvas.layer" a component's value.
-            int dot = written.Name.IndexOf('.');
-            if (dot < 0 || char.IsUpper(written.Name[0]))
-                root.Attributes.Add(written);
-            else if (root.Find(written.Name[..dot]) is { } part)
-                part.Attributes.Add(written with { Name = written.Name[(dot + 1)..] });
-            else
-                faults.Add(written, $"{template.Text} has no part '{written.Name[..dot]}'");
-        }
         user.Name = root.Name;
         user.Attributes.Clear();
         user.Attributes.AddRange(root.Attributes);
         user.Children.Clear();
         user.Children.AddRange(root.Children);
+    }
+
+    /// <summary>"caption.text" is the text of the part called caption, "ok.caption.text" that of the caption in the part ok, "Canvas.layer" a component's value.</summary>
+    void Override(Element element, Written written, Written template)
+    {
+        int dot = written.Name.IndexOf('.');
+        if (dot < 0 || char.IsUpper(written.Name[0]))
+            element.Attributes.Add(written);
+        else if (element.Find(written.Name[..dot]) is { } part)
+            Override(part, written with { Name = written.Name[(dot + 1)..] }, template);
+        else
+            faults.Add(written, $"{template.Text} has no part '{written.Name[..dot]}'");
     }
 
     /// <summary>What is written inside a template's element goes into the part that it names, else into the part called "content", else to the template's end.</summary>
