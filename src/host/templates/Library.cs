@@ -91,8 +91,8 @@ sealed class Expansion(Library library, Faults faults)
         // Before anything is put inside, so that only the template's own parts are meant.
         foreach (Written written in user.Attributes)
             Override(root, written, template);
-        foreach (Element child in user.Children)
-            Place(child, root);
+        foreach (var (child, place) in user.Children.ConvertAll(child => (child, PlaceOf(child, root))))
+            place.Children.Add(child);
         user.Name = root.Name;
         user.Attributes.Clear();
         user.Attributes.AddRange(root.Attributes);
@@ -113,13 +113,13 @@ sealed class Expansion(Library library, Faults faults)
     }
 
     /// <summary>What is written inside a template's element goes into the part that it names, else into the part called "content", else to the template's end.</summary>
-    void Place(Element child, Element root)
+    Element PlaceOf(Element child, Element root)
     {
         Written? slot = child.Take("slot");
         Element? place = root.Find(slot?.Text ?? "content");
         if (slot != null && place == null)
             faults.Add(child, $"there is no part '{slot.Value.Text}' to put this into");
-        (place ?? root).Children.Add(child);
+        return place ?? root;
     }
 
     /// <summary>An element of another type than the template's root keeps its own; the root's component then stands beside it.</summary>
