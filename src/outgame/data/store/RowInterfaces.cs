@@ -1,0 +1,96 @@
+namespace Outgame.UI.Data;
+
+/// <summary>A row that is known by an id. Only packed item ids have the other fields.</summary>
+interface IMasterData
+{
+    int GetSubID() => 0;
+    int GetRarity() => 0;
+
+    /// <summary>The Type field of the id, not the row's class.</summary>
+    int GetType() => 0;
+
+    int GetCategory() => 0;
+    int GetClassification() => 0;
+    int GetID();
+}
+
+/// <summary>A row that item lists, their sorting and the present box can show.</summary>
+interface IInventoryStorable : IMasterData
+{
+    string GetName();
+
+    /// <summary>The reading by which names are sorted.</summary>
+    string GetKana();
+
+    string GetDescription();
+    bool IsResearchable();
+
+    /// <summary>How many the player holds.</summary>
+    int GetNumber();
+
+    float GetProgress();
+    Sprite? GetIcon();
+
+    /// <summary>What kind of thing it is, as the player reads it.</summary>
+    string GetTypeAsString();
+
+    bool GetIsUnlocked();
+    bool GetIsPickedUp();
+    bool GetIsAbleToPickUp();
+    bool GetIsNew();
+    int GetSubrarity();
+}
+
+/// <summary>A row that holds within a window of game time.</summary>
+interface ITimeItem
+{
+    DateTime OpenTime { get; }
+    DateTime CloseTime { get; }
+
+    /// <summary>Negative once it has closed.</summary>
+    TimeSpan RemainingTime { get; }
+
+    bool HasOpened { get; }
+    bool HasClosed { get; }
+    bool HasDeadline { get; }
+
+    /// <summary>What never closes is valid even before it opens.</summary>
+    bool IsValidTime { get; }
+
+    bool IsValidExtendedTime(TimeSpan extraTime);
+}
+
+interface ISellableItem
+{
+    int GetShopListID();
+    int GetShopItemID();
+    int GetItemID();
+    int GetSellNum();
+    int GetSellPrice();
+}
+
+/// <summary>A dungeon or a block of dungeons.</summary>
+interface IDungeon
+{
+    int GetID();
+    int GetParentID();
+    string GetName();
+    string GetSubName();
+}
+
+/// <summary>A toggle whose three pictures a skin can replace. The getters give the pictures' names.</summary>
+interface ISkinnable
+{
+    void ChangeOffSkin(Sprite sprite);
+    void ChangeOnSkin(Sprite sprite);
+    void ChangeUnavailableSkin(Sprite sprite);
+    string GetOffSkin();
+    string GetOnSkin();
+    string GetUnavailableSkin();
+}
+
+/// <summary>A screen's record that is handed tables through its SetInfo.</summary>
+interface INetworkDataAccess
+{
+    List<NetworkDataStorage.Category>? GetInfoTypes();
+}
