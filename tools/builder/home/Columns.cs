@@ -8,6 +8,9 @@ namespace Builder.HomeTables;
 /// <summary>Holds the rows that are served against the classes that read them, which pass over in silence what they don't understand.</summary>
 static class Columns
 {
+    /// <summary>Any row may name the rule by which the server writes its dates.</summary>
+    const string Calendar = "Calendar";
+
     static readonly DefaultContractResolver contracts = new();
 
     /// <summary>The class of a row, by the name of its table.</summary>
@@ -20,7 +23,7 @@ static class Columns
         var columns = ((JsonObjectContract)contracts.ResolveContract(Served[table])).Properties.Where(column => column.Writable && !column.Ignored).ToDictionary(column => column.PropertyName!);
         foreach (HomeRow row in book[table])
         {
-            foreach (JProperty cell in row.Cells.Properties())
+            foreach (JProperty cell in row.Cells.Properties().Where(cell => cell.Name != Calendar))
             {
                 if (!columns.TryGetValue(cell.Name, out JsonProperty? column))
                     book.Faults.Add(row.Fault($"there is no such column{Spelling.Guess(cell.Name, columns.Keys)}", cell.Name));

@@ -69,6 +69,7 @@ sealed class HomeTableMaker(string folder, SourceTables run)
 
     string JsonOf(string table) => new JObject
     {
+        ["name"] = table,
         ["container"] = new JArray(book[table].Select(row => row.Cells)),
         ["definitions"] = new JObject { ["primary"] = new JArray(TableKeys.PrimaryOf(table)), ["unique"] = new JArray() },
     }.ToString(Formatting.None);
