@@ -1,5 +1,6 @@
 using Builder.Tables;
 using Newtonsoft.Json.Linq;
+using Protocol;
 
 namespace Builder.HomeTables;
 
@@ -88,9 +89,9 @@ sealed class ItemCheck : HomeCheck
         }
     }
 
-    static long TypeOf(HomeRow item) => (item.Number("ID") >> 14) & 63;
+    static long TypeOf(HomeRow item) => PackedId.FetchType(item.Number("ID"));
 
-    static long RarityOf(HomeRow item) => (item.Number("ID") >> 10) & 15;
+    static long RarityOf(HomeRow item) => PackedId.FetchRarity(item.Number("ID"));
 }
 
 /// <summary>What choosing a dungeon and climbing through ranks and levels rely on.</summary>

@@ -106,8 +106,8 @@ sealed partial class Shorthand(HomeBook book)
         return 0;
     }
 
-    /// <summary>Columns of ids, but for those whose ids are texts.</summary>
-    [GeneratedRegex("^(?!InGame|Campaign|Scenario|Product|Firebase)(.*(ID|Id)s?|Hero|PostProcess)$")] private static partial Regex NamingColumn();
+    /// <summary>Columns of ids, but for those whose ids are texts or the names of an enumeration.</summary>
+    [GeneratedRegex("^(?!InGame|Campaign|Scenario|Product|Firebase|TypeID|PositionID|CategoryID)(.*(ID|Id)s?|Hero|PostProcess)$")] private static partial Regex NamingColumn();
 
     /// <summary>Lists that the game reads as one text with commas.</summary>
     [GeneratedRegex("(List|PartsName|CurrencyID)$")] private static partial Regex JoinedColumn();
