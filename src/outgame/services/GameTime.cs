@@ -7,26 +7,14 @@ static class GameTime
 
     const string DayKanjis = "日月火水木金土";
 
-    static TimeProvider clock = TimeProvider.System;
-
-    /// <summary>The device's, until the network's or a test's takes its place for as long as the program runs.</summary>
-    public static TimeProvider Clock
-    {
-        get => clock;
-        set
-        {
-            OutgameContext.OnEnd(static () => clock = TimeProvider.System);
-            clock = value;
-        }
-    }
-
-    public static DateTime UtcNow => clock.GetUtcNow().UtcDateTime;
+    /// <summary>The network's time where there is one, else that of <see cref="WallClock"/>, which tests replace.</summary>
+    public static DateTime UtcNow => TekaFirebaseApi.Api.UtcServerTime;
 
     public static DateTime Now => FromUtc(UtcNow);
 
     public static DateTime LocalNow => UtcNow.ToLocalTime();
 
-    public static long UnixNow => clock.GetUtcNow().ToUnixTimeMilliseconds();
+    public static long UnixNow => new DateTimeOffset(UtcNow.Ticks, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
     /// <summary>When this game day began, on the device's own clock.</summary>
     public static DateTime DayStart => ToUtc(Today - DayStartOffset).ToLocalTime();

@@ -1,33 +1,32 @@
 namespace Outgame;
 
 /// <summary>
-/// Holds whatever the home has one of: managers, stores, the connection. It outlives every scene, since a run replaces them all and still opens dialogs,
-/// and it ends with the program, so each headless start finds a new one. State that must not leak from one test to the next belongs here, not into a static.
+/// Holds whatever the home has one of: managers and stores. It outlives every scene, since a run replaces them all and still opens dialogs,
+/// and it ends with the program, so each headless start finds a new one.
 /// </summary>
-sealed class OutgameContext : Component
+static class OutgameContext
 {
-    static OutgameContext? current;
+    static readonly Dictionary<Type, object> services = [];
+    static SceneObject? root;
 
-    readonly Dictionary<Type, object> services = [];
-    readonly Signal ended = new();
+    static OutgameContext() => ProgramScope.OnReset(services.Clear);
 
     /// <summary>The object that lasts, for routines and for what else must.</summary>
-    public static SceneObject Root => Current.Object;
-
-    static OutgameContext Current
+    public static SceneObject Root
     {
         get
         {
-            if (current.Exists() && current.Object.Exists())
-                return current;
-            var root = new SceneObject(nameof(OutgameContext)) { Size = Screen.Size };
+            if (root.Exists())
+                return root;
+            root = new(nameof(OutgameContext)) { Size = Screen.Size };
             root.Persist();
-            return current = root.Add<OutgameContext>();
+            return root;
         }
     }
 
     /// <summary>The one of its kind, made when it is first asked for. A component gets an object of its own name.</summary>
-    public static T Get<T>() where T : class, new()
+    /// <param name="initialize">Done to one that is new.</param>
+    public static T Get<T>(Action<T>? initialize = null) where T : class, new()
     {
         if (Find<T>() is { } known)
             return known;
@@ -35,19 +34,15 @@ sealed class OutgameContext : Component
         Set(made);
         if (made is Component component)
             new SceneObject(typeof(T).Name, Root) { Size = Screen.Size }.Add(component);
+        initialize?.Invoke(made);
         return made;
     }
 
     /// <summary>The one that was made or put in, if any.</summary>
-    public static T? Find<T>() where T : class => Current.services.GetValueOrDefault(typeof(T)) is T service and not Component { IsDestroyed: true } ? service : null;
+    public static T? Find<T>() where T : class => services.GetValueOrDefault(typeof(T)) is T service and not Component { IsDestroyed: true } ? service : null;
 
     /// <summary>Puts one in, in place of the one before.</summary>
-    public static void Set<T>(T service) where T : class => Current.services[typeof(T)] = service;
-
-    /// <summary>For what has to be closed or put back when the program ends.</summary>
-    public static void OnEnd(Action end) => Current.ended.Add(end);
-
-    protected override void OnDestroy() => ended.Raise();
+    public static void Set<T>(T service) where T : class => services[typeof(T)] = service;
 }
 
 /// <summary>A component of which the home has one.</summary>
