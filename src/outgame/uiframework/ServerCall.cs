@@ -1,4 +1,5 @@
 using TekaFirebaseApi;
+using TekaFirebaseWrapper;
 
 namespace Outgame.UI.Core;
 
