@@ -65,7 +65,8 @@ public class GameViewTests : Fixture
     public void Every_kind_of_view_can_be_made()
     {
         GameView.Preload();
-        Assert.All(ViewRegistry.Rows.Where(row => row.Prefab != null), row => Assert.Equal(row.ViewType, row.Prefab?.MainType));
+        // the lessons have their rows already, but not yet their templates
+        Assert.All(ViewRegistry.Rows.Where(row => row.Prefab != null || !row.PrefabPath.StartsWith("Prefabs/Tutorial/")), row => Assert.Equal(row.ViewType, row.Prefab?.MainType));
         GameView? root = GameView.Instance;
         GameView.Trash();
         Assert.True(GameView.IsNull);

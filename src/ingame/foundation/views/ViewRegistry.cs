@@ -67,7 +67,6 @@ static class ViewRegistry
         Row<PlayStackView>("Prefabs/Inventory/PlayStack", 1),
 
         Row<ComboView>("VFX/ComboView", 12, 6),
-        Row<CutInView>("Prefabs/CutIn/CutIn_Avrel01", 5),
         Row<RoundTitle>("Prefabs/CombatScreen/RoundTitle", 1),
         Row<VFX>("VFX/Vfx", 5),
         Row<CardTrailView>("VFX/VFX_CardTrail", 1),
