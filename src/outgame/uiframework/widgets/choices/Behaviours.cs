@@ -32,21 +32,21 @@ class PWidgetToggleImage : PWidgetSwitch, ISkinnable
     [Authored] Image? img;
     [Authored] Sprite? imageUnpressed, imagePressed;
 
-    public void ChangeOffSkin(Sprite? sprite)
+    public void ChangeOffSkin(Sprite sprite)
     {
         imageUnpressed = sprite;
         Undo();
     }
 
-    public void ChangeOnSkin(Sprite? sprite) => imagePressed = sprite;
+    public void ChangeOnSkin(Sprite sprite) => imagePressed = sprite;
 
-    public void ChangeUnavailableSkin(Sprite? sprite) { }
+    public void ChangeUnavailableSkin(Sprite sprite) { }
 
-    public string? GetOffSkin() => imageUnpressed?.Name;
+    public string GetOffSkin() => imageUnpressed?.Name ?? "";
 
-    public string? GetOnSkin() => imagePressed?.Name;
+    public string GetOnSkin() => imagePressed?.Name ?? "";
 
-    public string? GetUnavailableSkin() => null;
+    public string GetUnavailableSkin() => "";
 
     protected override void Show(bool isPressed) => (img ?? Get<Image>())?.Sprite = isPressed ? imagePressed : imageUnpressed;
 }

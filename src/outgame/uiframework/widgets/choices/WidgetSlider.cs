@@ -3,15 +3,14 @@ using Outgame.UI.Core;
 
 namespace Outgame.UI.Widget;
 
-/// <summary>A whole number between two ends, with any of these parts: buttons for one more and one less, a bar to drag, the number itself.</summary>
+/// <summary>A whole number between two ends, with any of these on it: buttons called "plus" and "minus", a slider, a text called "value".</summary>
 class WidgetSlider : Widget<WidgetProperties>, IWidget<int>, IWidgetCommon
 {
-    [Authored] Button? plus, minus;
-    [Authored] Slider? bar;
-    [Authored] Label? digit;
-
     [Authored] int minValue, maxValue = 10, sliderValue;
 
+    Button? plus, minus;
+    Slider? bar;
+    Label? digit;
     bool isShowing;
 
     /// <summary>Told the value whenever it is set, changed or not.</summary>
@@ -60,10 +59,12 @@ class WidgetSlider : Widget<WidgetProperties>, IWidget<int>, IWidgetCommon
     protected override void OnCreate()
     {
         base.OnCreate();
+        (plus, minus) = (Object.Find("plus")?.Get<Button>(), Object.Find("minus")?.Get<Button>());
+        (bar, digit) = (Object.GetBelow<Slider>(), Object.Find("value")?.Get<Label>());
         plus?.Clicked.Add(Plus);
         minus?.Clicked.Add(Minus);
-        bar?.Changed.Add(FollowBar);
         SetForOthers();
+        bar?.Changed.Add(FollowBar);
     }
 
     /// <summary>The handle clicks from step to step; halfway between two it takes the lower.</summary>

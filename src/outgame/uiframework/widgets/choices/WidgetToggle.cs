@@ -26,27 +26,34 @@ class WidgetToggle : Widget<WidgetProperties>, IWidget<int>, IWidgetCommon
     int currentToggleId = None;
     bool isShowing;
 
-    /// <summary>Told the id when a press has changed it; one below 0 is none. <see cref="Set"/> tells nobody.</summary>
+    /// <summary>Told the id of the toggle that was pressed; one below 0 is none. <see cref="Set"/> tells nobody.</summary>
     public Signal<int> Changed { get; } = new();
 
     public IReadOnlyList<WidgetToggleChild> Toggles => field ??= Gather();
 
     public int Get() => currentToggleId;
 
-    public void Set(int id) => TogglePress(id);
+    public void Set(int id)
+    {
+        isShowing = true;
+        foreach (WidgetToggleChild child in Toggles)
+            child.Toggle.IsOn = child.IsDisable ? child.Toggle.IsOn : child.Id == id;
+        isShowing = false;
+        currentToggleId = id;
+        foreach (WidgetToggleChild child in Toggles)
+            child.Incoming(id);
+    }
+
+    /// <summary>As if that toggle were pressed.</summary>
+    public void TogglePress(int id)
+    {
+        Set(id);
+        Changed.Raise(id);
+    }
 
     public void ClickDefaultToggle() => TogglePress(defaultToggleId);
 
-    public void DeactivateAll() => TogglePress(None);
-
-    public void TogglePress(int id)
-    {
-        currentToggleId = isRadio && id == currentToggleId && id >= 0 ? id - Unchosen : id;
-        isShowing = true;
-        foreach (WidgetToggleChild child in Toggles)
-            child.Incoming(currentToggleId);
-        isShowing = false;
-    }
+    public void DeactivateAll() => Set(None);
 
     void IWidgetCommon.Override(int id) { }
 
@@ -62,7 +69,7 @@ class WidgetToggle : Widget<WidgetProperties>, IWidget<int>, IWidgetCommon
         if (!needDefaultActive)
             DeactivateAll();
         else if (!isAnyOn)
-            ClickDefaultToggle();
+            Set(defaultToggleId);
     }
 
     protected override void OnDisable()
@@ -89,8 +96,7 @@ class WidgetToggle : Widget<WidgetProperties>, IWidget<int>, IWidgetCommon
     {
         if (isShowing || child.IsDisable || !(isOn || isRadio))
             return;
-        TogglePress(child.Id);
-        Changed.Raise(currentToggleId);
+        TogglePress(isOn ? child.Id : child.Id - Unchosen);
     }
 }
 
@@ -118,7 +124,6 @@ class WidgetToggleChild : WidgetChild<WidgetProperties>
     {
         if (IsDisable)
             return;
-        Toggle.IsOn = id == Id;
         foreach (WidgetProperties behaviour in Object.Components.OfType<WidgetProperties>())
         {
             if (allowAnyID || id == Id)

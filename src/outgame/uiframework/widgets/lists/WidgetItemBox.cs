@@ -13,17 +13,16 @@ class WidgetItemBox<T> : Widget<WidgetProperties>, IWidget<T?>, IWidgetCommon, I
 
     readonly Stack<PWidgetItemBoxItem<T>> itemPool = new();
 
-    [Authored] protected ScrollView? scrollableSpace;
+    /// <summary>Where that is not the one beside the list.</summary>
+    [Authored] ScrollView? scrollableSpace;
 
     /// <summary>What the cells lie in where there is no scroll view; without either, the list's own object.</summary>
-    [Authored] protected SceneObject? content;
+    [Authored] SceneObject? content;
 
     /// <summary>Cells that are made ahead, behind the loading screen.</summary>
     [Authored] protected int poolSize;
 
-    /// <summary>What is seen while there is nothing in the list.</summary>
-    [Authored] SceneObject? emptyNote;
-    [Authored] Label? emptyWords;
+    SceneObject? emptyNote;
 
     // Only the kinds of lists write these two, when something is chosen. They outlast a new filling.
     protected int itemID;
@@ -34,18 +33,18 @@ class WidgetItemBox<T> : Widget<WidgetProperties>, IWidget<T?>, IWidgetCommon, I
     /// <summary>A grid is filled up with empty cells to so many lines, and to the end of its last one. 0: no empty cells.</summary>
     [Authored] public int Lines { get; set; }
 
-    /// <summary>What an empty list says.</summary>
-    [Authored] public string? EmptyText { get; set; }
+    /// <summary>What an empty list says, under a small picture; without it, nothing.</summary>
+    [Authored] public string EmptyText { get; set; } = "";
 
     /// <summary>Told of each record that is set, after the list and its cells know it.</summary>
     public Signal<T?> Chosen { get; } = new();
 
     public IReadOnlyList<PWidgetItemBoxItem<T>> Cells => box;
 
-    public ScrollView? ScrollView => scrollableSpace;
+    public ScrollView? ScrollView => scrollableSpace ?? Object.Get<ScrollView>();
 
     /// <summary>The cells' parent. The order of its children is the order in which they are seen.</summary>
-    public SceneObject Content => scrollableSpace?.Content ?? content ?? Object;
+    public SceneObject Content => ScrollView?.Content ?? content ?? Object;
 
     // Filling
 
@@ -58,7 +57,7 @@ class WidgetItemBox<T> : Widget<WidgetProperties>, IWidget<T?>, IWidgetCommon, I
             Add(record).Object.MoveToFront();
         FillUp();
         if (!keepsPlace)
-            scrollableSpace?.NormalizedPosition = new(0, 1);
+            ScrollView?.NormalizedPosition = new(0, 1);
     }
 
     /// <summary>Ends a filling by hand: adds the empty cells, and says so if there is nothing else.</summary>
@@ -69,9 +68,11 @@ class WidgetItemBox<T> : Widget<WidgetProperties>, IWidget<T?>, IWidgetCommon, I
             for (int left = MathHelper.GetFillRemainder(box.Count, Content.Get<Grid>()?.Across ?? 1, Lines); left > 0; left--)
                 Add(default).Object.MoveToFront();
         }
-        if (EmptyText != null)
-            emptyWords?.Text = EmptyText;
-        emptyNote?.Switch(box.TrueForAll(cell => cell.IsFiller));
+        if (EmptyText == "" || !box.TrueForAll(cell => cell.IsFiller))
+            return;
+        emptyNote ??= Assets.Load<Template>("pieces", "empty")?.Make(ScrollView?.Object ?? Object);
+        emptyNote?.GetBelow<Label>()?.Text = EmptyText;
+        emptyNote?.Switch(true);
     }
 
     /// <summary>Puts a cell before all others, so that records are seen in the reverse order of their adding. No record gives an empty cell.</summary>
@@ -148,7 +149,7 @@ class WidgetItemBox<T> : Widget<WidgetProperties>, IWidget<T?>, IWidgetCommon, I
     public int GetBoxCount() => box.Count;
 
     /// <summary>Scrolls no further than it takes to see the whole cell.</summary>
-    public void Reveal(PWidgetItemBoxItem<T> cell) => scrollableSpace?.Reveal(cell.Object);
+    public void Reveal(PWidgetItemBoxItem<T> cell) => ScrollView?.Reveal(cell.Object);
 
     // The cells that are kept
 
@@ -171,7 +172,7 @@ class WidgetItemBox<T> : Widget<WidgetProperties>, IWidget<T?>, IWidgetCommon, I
 
     PWidgetItemBoxItem<T> MakeCell()
     {
-        Content.Culls = scrollableSpace != null;
+        Content.Culls = ScrollView != null;
         PWidgetItemBoxItem<T> cell = Cell?.Make<PWidgetItemBoxItem<T>>(Content)
             ?? throw new InvalidOperationException($"the cell of {Object.Name}, {Cell?.Name}, is none for a {typeof(T).Name}");
         cell.Object.Switch(false);
