@@ -39,6 +39,7 @@ public static class Pointer
     /// <summary>Whether a press ended in this frame.</summary>
     public static bool HasGoneUp { get; private set; }
 
+<<<<<<< HEAD
     /// <summary>A hand over what can be pressed, but not over what merely catches a press anywhere on the screen.</summary>
     public static PointerLook Look
     {
@@ -49,6 +50,10 @@ public static class Pointer
             return taker.Get<Control>() switch { { IsUsable: false } => PointerLook.Arrow, TextInput => PointerLook.Text, _ => PointerLook.Hand };
         }
     }
+=======
+    /// <summary>While it is set the pointer meets nothing. Who was pressed before is still let go.</summary>
+    public static bool IsBlocked { get; set; }
+>>>>>>> next
 
     /// <summary>Whether something is going on that time must not leap over.</summary>
     internal static bool HoldsClock => IsDown || reported.Count > 0;
@@ -113,6 +118,7 @@ public static class Pointer
         reported.Clear();
         entered.Clear();
         press = new();
+        IsBlocked = false;
         clickable = holdable = lastClicked = null;
         (IsDown, HasGoneDown, HasGoneUp, isInWindow, lastClick, clicks, Position) = (false, false, false, false, -1, 0, default);
     }
@@ -183,7 +189,7 @@ public static class Pointer
     /// <summary>Tells who was left and who was entered, up the tree.</summary>
     static void Hover()
     {
-        press.Over = isInWindow ? Find(Position) : null;
+        press.Over = isInWindow && !IsBlocked ? Find(Position) : null;
         under.Clear();
         for (SceneObject? at = press.Over; at != null; at = at.Parent)
             under.Add(at);

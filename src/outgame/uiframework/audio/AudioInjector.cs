@@ -25,6 +25,6 @@ class AudioInjector : Component
     /// <summary>The run's buttons make their sounds themselves.</summary>
     public static Sound? ClipOf(Control control) =>
         control.Get<AudioInjector>() is { } own ? own.Clip ?? ClipOf(own.ClipType)
-        : control.Object.GetAbove<IUIScreenController>() != null ? ClipOf(AssetClip.ButtonDefault)
+        : control.Object.GetAbove<ScreenController>() != null ? ClipOf(AssetClip.ButtonDefault)
         : null;
 }
