@@ -39,7 +39,6 @@ public static class Pointer
     /// <summary>Whether a press ended in this frame.</summary>
     public static bool HasGoneUp { get; private set; }
 
-<<<<<<< HEAD
     /// <summary>A hand over what can be pressed, but not over what merely catches a press anywhere on the screen.</summary>
     public static PointerLook Look
     {
@@ -50,10 +49,9 @@ public static class Pointer
             return taker.Get<Control>() switch { { IsUsable: false } => PointerLook.Arrow, TextInput => PointerLook.Text, _ => PointerLook.Hand };
         }
     }
-=======
+
     /// <summary>While it is set the pointer meets nothing. Who was pressed before is still let go.</summary>
     public static bool IsBlocked { get; set; }
->>>>>>> next
 
     /// <summary>Whether something is going on that time must not leap over.</summary>
     internal static bool HoldsClock => IsDown || reported.Count > 0;

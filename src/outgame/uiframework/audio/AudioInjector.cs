@@ -1,5 +1,3 @@
-using Outgame.UI.Core;
-
 namespace Audio.Core;
 
 /// <summary>Says what the button or toggle beside it sounds like. Without one, all that lies on a screen of the home has the default sound.</summary>

@@ -1,9 +1,7 @@
-using Outgame.UI.Utility;
-
 namespace Audio.Core;
 
 /// <summary>All that is heard in the home: effects and voices here, the music in the other part.</summary>
-partial class AudioManager : Component
+partial class AudioManager : SingletonComponent<AudioManager>
 {
     /// <summary>How many effects, and how many voices, sound at once. Also the answer when none of them is free.</summary>
     public const int Channels = 15;
@@ -15,21 +13,6 @@ partial class AudioManager : Component
     SoundSource seMixerSource = null!;
     SoundListener _listener = null!;
     float adjustedVoiceVolume;
-
-    static AudioManager? instance;
-
-    /// <summary>The one that was made last. Where there is none, a silent one is made.</summary>
-    public static AudioManager Instance
-    {
-        get
-        {
-            if (instance.Exists())
-                return instance;
-            var home = new SceneObject(nameof(AudioManager));
-            home.Persist();
-            return home.Add<AudioManager>();
-        }
-    }
 
     /// <summary>Told of every effect that is asked for, heard or not.</summary>
     public Signal<Sound> Played { get; } = new();
@@ -167,9 +150,8 @@ partial class AudioManager : Component
 
     public void Unmute(float delay = 0) => Listen(true, delay);
 
-    protected override void OnCreate()
+    protected override void OnAwake()
     {
-        instance = this;
         _listener = Object.Add<SoundListener>();
         bgmSource = Object.Add<SoundSource>();
         bgmSource.Loops = true;
@@ -181,11 +163,7 @@ partial class AudioManager : Component
 
     protected override void OnDestroy() => Control.Used.Remove(Answer);
 
-    void Answer(Control control)
-    {
-        if (instance == this)
-            PlaySE(AudioInjector.ClipOf(control));
-    }
+    void Answer(Control control) => PlaySE(AudioInjector.ClipOf(control));
 
     void Listen(bool listens, float delay)
     {

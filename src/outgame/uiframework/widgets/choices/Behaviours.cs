@@ -1,6 +1,3 @@
-using Outgame.UI.Core;
-using Outgame.UI.Data;
-
 namespace Outgame.UI.Widget;
 
 /// <summary>A behaviour with two states, which does not care for ids.</summary>

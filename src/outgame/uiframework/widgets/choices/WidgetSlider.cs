@@ -1,6 +1,3 @@
-using Audio.Core;
-using Outgame.UI.Core;
-
 namespace Outgame.UI.Widget;
 
 /// <summary>A whole number between two ends, with any of these on it: buttons called "plus" and "minus", a slider, a text called "value".</summary>

@@ -1,5 +1,3 @@
-using Outgame.UI.Core;
-
 namespace Outgame.UI.Widget;
 
 /// <summary>Tabs, or any other choice of one among the toggles below it. They are numbered in their order, unless they say otherwise.</summary>

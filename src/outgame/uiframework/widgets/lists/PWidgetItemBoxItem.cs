@@ -1,6 +1,3 @@
-using Outgame.UI.Core;
-using Outgame.UI.Data;
-
 namespace Outgame.UI.Widget;
 
 /// <summary>What a tutorial needs of a cell to find it, point at it and hear it pressed.</summary>

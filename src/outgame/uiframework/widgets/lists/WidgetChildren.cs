@@ -1,5 +1,3 @@
-using Outgame.UI.Core;
-
 namespace Outgame.UI.Widget;
 
 /// <summary>Stands between a widget and the behaviours on one of its parts: what the widget holds comes in, what is pressed goes out.</summary>

@@ -1,5 +1,3 @@
-using Outgame.UI.Core;
-
 namespace Outgame.UI.Widget;
 
 /// <summary>

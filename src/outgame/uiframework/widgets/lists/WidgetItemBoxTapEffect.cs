@@ -1,5 +1,3 @@
-using Outgame.UI.Data;
-
 namespace Outgame.UI.Widget;
 
 /// <summary>Where a press has landed, seen from the middle of the list.</summary>

@@ -88,7 +88,7 @@ class HelpPages : Component, IWheel, IUpdate
     void Leaf(int way)
     {
         if (Turn(way))
-            Audio.Core.AudioManager.Instance.PlaySE("page");
+            AudioManager.Instance.PlaySE("page");
     }
 
     bool Turn(int way)

@@ -1,4 +1,3 @@
-using Outgame.UI.Data;
 using static Outgame.UI.Data.PoolableParticle;
 
 namespace Outgame.UI.Core;

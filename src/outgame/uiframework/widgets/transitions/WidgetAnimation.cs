@@ -1,5 +1,3 @@
-using Outgame.UI.Core;
-
 namespace Outgame.UI.Widget;
 
 /// <summary>Lets a part of a screen come and go by itself: by presets, or by transitions that are written below it.</summary>

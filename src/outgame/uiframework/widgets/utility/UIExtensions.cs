@@ -1,4 +1,4 @@
-namespace Outgame.UI;
+namespace Outgame.UI.Utility;
 
 static class UIExtensions
 {
