@@ -20,10 +20,15 @@ public static class Assets
         Sounds.Register();
         ProgramScope.OnReset(static () =>
         {
-            if (replaced.Count > 0)
-                Folder = Folder;
+            if (replaced.Count == 0)
+                return;
+            Folder = Folder;
+            Replaced?.Invoke();
         });
     }
+
+    /// <summary>A bundle has become another version. Who keeps something that was made from assets drops it now.</summary>
+    public static event Action? Replaced;
 
     /// <summary>The folder with the built assets. Setting it forgets all that was loaded.</summary>
     public static string Folder
@@ -159,6 +164,8 @@ public static class Assets
         lock (bundles)
             replaced[bundle] = files.ToDictionary(file => file.Name[(bundle.Length + 1)..]);
         Forget(static _ => true);
+        SharedLooks.Load();
+        Replaced?.Invoke();
     }
 
     static bool IsOf(string bundle, string name) => name.Length > bundle.Length && name[bundle.Length] == '/' && name.StartsWith(bundle, StringComparison.Ordinal);
