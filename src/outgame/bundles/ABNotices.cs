@@ -30,6 +30,6 @@ static class ABNotices
     {
         PScreenLoading loading = UIManager.Instance.Record<PScreenLoading>();
         (loading.needProgressBar, loading.percents) = (true, percent);
-        UIManager.Instance.UpdateScreen(ScreenEnumerations.Loading);
+        UIManager.Instance.UpdateScreen(ScreenEnumerations.ScreenLoading);
     }
 }
