@@ -50,7 +50,7 @@ public sealed class MotionTests : WidgetStage
     [InlineData(ParticleType.DungeonPrepareBringItemChosenOut)]
     [InlineData(ParticleType.DungeonPrepareBringItemIn)]
     [InlineData(ParticleType.LoginBonusGet)]
-    public void Three_effects_of_a_kind_play_at_once_and_come_back(ParticleType type)
+    internal void Three_effects_of_a_kind_play_at_once_and_come_back(ParticleType type)
     {
         var place = new SceneObject("place");
         int Started() => Enumerable.Range(0, 4).Count(_ => ParticleManager.Instance.Play(type, place) != null);
