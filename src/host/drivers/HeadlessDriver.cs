@@ -20,6 +20,7 @@ public sealed class HeadlessDriver
     {
         Frame.Reset();
         RunScope.Reset();
+        ProgramScope.Reset();
         Chance.Rules.Seed = seed;
         Chance.Looks.Seed = seed + 1;
         PlayerFolder.Lend(playerFolder);
@@ -35,7 +36,11 @@ public sealed class HeadlessDriver
     }
 
     /// <summary>One frame of a given length, such as a slow machine would have.</summary>
-    public void Next(double seconds) => Frame.Step(seconds);
+    public void Next(double seconds)
+    {
+        Errand.FinishAll();
+        Frame.Step(seconds);
+    }
 
     public void Frames(int count)
     {
@@ -111,6 +116,14 @@ public sealed class HeadlessDriver
         Next();
     }
 
+    /// <summary>Turns the wheel over an object and lets it roll out. Notches above 0 lead further down a list.</summary>
+    public void Wheel(SceneObject over, float notches)
+    {
+        Pointer.Turn(Middle(over), -notches);
+        for (int frame = 0; frame < 120; frame++)
+            Next(Step);
+    }
+
     /// <summary>Draws what a player would see now.</summary>
     public static SKImage Picture(int width = 1920)
     {
@@ -133,6 +146,7 @@ public sealed class HeadlessDriver
     /// <summary>An ordinary frame, or a leap to whatever ends next.</summary>
     void Go(double atMost)
     {
+        Errand.FinishAll();
         double leap = 0;
         if (Leaps && !IsBusy)
             leap = Math.Min(atMost, Math.Min(Routines.UntilNextWait(), Motions.UntilNextEnd()));
