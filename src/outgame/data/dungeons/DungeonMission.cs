@@ -1,5 +1,4 @@
 // Speaks to the run: its log book says what happened.
-using Outgame.UI.Utility;
 using Protocol.Rules;
 using Teka.EventSystem;
 using TekaFirebaseApi;

@@ -57,8 +57,6 @@ sealed class Character : ItemTable<Character.Item>
             row.Experience = entry.exp ?? row.Experience;
             row.MaxCarryAccessories = entry.max_carry_accessories ?? row.MaxCarryAccessories;
             MarkOwned(row);
-            if (row.DataType == Chosen)
-                AnalyticsManager.SetUserAttribute($"{Chosen}Lv", $"{row.Level}");
         }
     }
 

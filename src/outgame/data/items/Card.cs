@@ -17,7 +17,6 @@ sealed class Card : RunItemTable<Card.Item>
     /// <param name="isOverridePick">False after research, which must not take the "new" mark from what was found before.</param>
     public void FirebaseUserInfo(User.Info? info, bool isOverridePick)
     {
-        Item? researched = null;
         foreach ((Item row, var entry) in Listed(info?.card_list))
         {
             row.Progress = Math.Max(row.Progress, entry.progress);
@@ -28,11 +27,7 @@ sealed class Card : RunItemTable<Card.Item>
                 row.PickedTime = entry.picked_time;
             else if (row.IsUnlocked && entry.research_end_time > 0)
                 row.PickedTime = entry.research_end_time;
-            if (row.IsResearched)
-                researched = row;
         }
-        if (researched != null)
-            AnalyticsManager.SetUserAttribute($"{researched.DataType}Card", $"{Rows.Count(row => row.IsResearched && row.DataType == researched.DataType)}");
     }
 
     public sealed class Item() : ResearchableRow

@@ -11,15 +11,7 @@ sealed class Currency : ItemTable<Currency.Item>
 
     public Item? GetItem(Type type, int subID) => Rows.FirstOrDefault(row => row.DataType == type && row.UniqueNumber == subID);
 
-    public override void FirebaseUserInfo(User.Info? info)
-    {
-        foreach ((Item row, var entry) in Listed(info?.currency_list))
-        {
-            if (entry.num > row.Number && row.DataType is Type.StonesPaid or Type.StonesFree or Type.Giff)
-                AnalyticsManager.SetUserAttribute(row.DataType == Type.StonesPaid ? "StonefPay" : $"{row.DataType}", $"{entry.num}");
-            row.Number = entry.num;
-        }
-    }
+    public override void FirebaseUserInfo(User.Info? info) => Count(info?.currency_list);
 
     public sealed class Item : ItemRow<Type>, ITimeItem
     {

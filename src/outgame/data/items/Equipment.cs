@@ -18,7 +18,6 @@ sealed class Equipment : RunItemTable<Equipment.Item>
     /// <param name="isSendEvent">True for what comes out of the present box.</param>
     public void FirebaseUserInfo(User.Info? info, bool isSendEvent)
     {
-        HashSet<Character.Type> obtained = [], researched = [];
         foreach ((Item row, var entry) in Listed(info?.equip_list))
         {
             if (row.Progress <= entry.progress)
@@ -34,15 +33,7 @@ sealed class Equipment : RunItemTable<Equipment.Item>
             if (entry.acquisition_time > 0)
                 row.AcquisitionTime = entry.acquisition_time;
             TakeSlots(row, entry, withEffects: true);
-            if (row.Progress == 0)
-                obtained.Add(row.DataType);
-            else if (row.IsResearched)
-                researched.Add(row.DataType);
         }
-        foreach (Character.Type type in obtained)
-            AnalyticsManager.SetUserAttribute($"{type}Weapon", $"{Rows.Count(row => row.DataType == type && row.PickedUp)}");
-        foreach (Character.Type type in researched)
-            AnalyticsManager.SetUserAttribute($"{type}WeaponRlease", $"{Rows.Count(row => row.DataType == type && row.IsResearched)}");
     }
 
     /// <summary>Takes only the effects that a strengthening offers.</summary>

@@ -15,11 +15,11 @@ abstract class ItemTable<T> : Data<T>, IRecordTable where T : ItemRow
 
     /// <summary>Takes the amounts of a list of the record. Rows that it doesn't name keep theirs.</summary>
     /// <param name="mark">What else becomes of a row that is named.</param>
-    protected void Count<TEntry>(IEnumerable<KeyValuePair<uint, TEntry>>? list, Func<TEntry, int> amount, Action<T>? mark = null)
+    protected void Count<TEntry>(IEnumerable<KeyValuePair<uint, TEntry>>? list, Action<T>? mark = null) where TEntry : User.Counted
     {
         foreach ((T row, TEntry entry) in Listed(list))
         {
-            row.Number = amount(entry);
+            row.Number = entry.num;
             mark?.Invoke(row);
         }
     }

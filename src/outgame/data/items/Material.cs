@@ -16,7 +16,7 @@ sealed class Material : ItemTable<Material.Item>
     public int GetItemDropstonePrice(IEnumerable<KeyValuePair<int, int>> materials)
         => MaterialPrice.InStones(materials.Select(material => (GetItem(material.Key)?.SubRarity ?? 0, material.Value)));
 
-    public override void FirebaseUserInfo(User.Info? info) => Count(info?.material_list, entry => entry.num, row => row.MarkListed());
+    public override void FirebaseUserInfo(User.Info? info) => Count(info?.material_list, row => row.MarkListed());
 
     public sealed class Item : ItemRow<Type>, ISellableItem
     {

@@ -7,17 +7,13 @@ sealed class Potion : RunItemTable<Potion.Item>
     /// <summary>Unlike a card's, a potion's progress is the server's even where that is lower.</summary>
     public override void FirebaseUserInfo(User.Info? info)
     {
-        bool hasFinished = false;
         foreach ((Item row, var entry) in Listed(info?.potion_list))
         {
-            hasFinished |= !row.IsResearched && entry.progress >= ResearchableRow.Complete;
             row.Progress = entry.progress;
             row.MarkListed();
             if ((row.IsUnlocked ? entry.research_end_time : entry.picked_time) is > 0 and var time)
                 row.PickedTime = time;
         }
-        if (hasFinished)
-            AnalyticsManager.SetUserAttribute("Portion", $"{Rows.Count(row => row.IsResearched)}");
     }
 
     public sealed class Item() : ResearchableRow

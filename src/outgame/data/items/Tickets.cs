@@ -10,7 +10,7 @@ sealed class RecoveryItem : ItemTable<RecoveryItem.Item>
 
     public Item? GetItem(Type type) => Rows.FirstOrDefault(row => row.DataType == type);
 
-    public override void FirebaseUserInfo(User.Info? info) => Count(info?.recovery_ticket_list, entry => entry.num);
+    public override void FirebaseUserInfo(User.Info? info) => Count(info?.recovery_ticket_list);
 
     public sealed class Item : ItemRow<Type>
     {
@@ -24,7 +24,7 @@ sealed class GachaTicket : ItemTable<GachaTicket.Item>
 {
     public enum Type { Times_1 = 1, Times_10 }
 
-    public override void FirebaseUserInfo(User.Info? info) => Count(info?.gacha_ticket_list, entry => entry.num);
+    public override void FirebaseUserInfo(User.Info? info) => Count(info?.gacha_ticket_list);
 
     public sealed class Item : ItemRow<Type>
     {
@@ -36,7 +36,7 @@ sealed class ResearchTicket : ItemTable<ResearchTicket.Item>
 {
     public enum Type { R = 1, SR, SSR }
 
-    public override void FirebaseUserInfo(User.Info? info) => Count(info?.research_ticket_list, entry => entry.num, MarkOwned);
+    public override void FirebaseUserInfo(User.Info? info) => Count(info?.research_ticket_list, MarkOwned);
 
     public sealed class Item : ItemRow<Type>
     {
@@ -54,7 +54,7 @@ sealed class StrengthenTicket : ItemTable<StrengthenTicket.Item>
 {
     public enum Type { ANY, R, SR, SSR }
 
-    public override void FirebaseUserInfo(User.Info? info) => Count(info?.strengthen_ticket_list, entry => entry.num, MarkOwned);
+    public override void FirebaseUserInfo(User.Info? info) => Count(info?.strengthen_ticket_list, MarkOwned);
 
     public sealed class Item : ItemRow<Type>
     {
@@ -82,7 +82,7 @@ sealed class DungeonSkipTicket : ItemTable<DungeonSkipTicket.Item>
 
     public Item? GetItem(Type type) => Rows.FirstOrDefault(row => row.DataType == type);
 
-    public override void FirebaseUserInfo(User.Info? info) => Count(info?.skip_ticket_list, entry => entry.num, MarkOwned);
+    public override void FirebaseUserInfo(User.Info? info) => Count(info?.skip_ticket_list, MarkOwned);
 
     public sealed class Item : ItemRow<Type>
     {
@@ -97,7 +97,7 @@ sealed class DungeonSkipTicket : ItemTable<DungeonSkipTicket.Item>
 /// <summary>Keys that open a weekday's dungeons on another day, for a while.</summary>
 sealed class DungeonUnlockKey : ItemTable<DungeonUnlockKey.Item>
 {
-    public override void FirebaseUserInfo(User.Info? info) => Count(info?.dungeon_unlock_key_list, entry => entry.num);
+    public override void FirebaseUserInfo(User.Info? info) => Count(info?.dungeon_unlock_key_list);
 
     public sealed class Item : ItemRow
     {

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using TekaFirebaseApi;
+using TekaFirebaseWrapper;
 
 namespace Outgame.UI.Data;
 

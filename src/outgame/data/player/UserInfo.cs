@@ -52,7 +52,7 @@ sealed class UserInfo : Data<UserInfo>, IRecordTable
     public List<uint> PickupPotions { get; private set; } = [];
 
     /// <summary>What the floor's fights drop: by the two indices of their place, each material's amount.</summary>
-    public DROPLIST? DropList { get; private set; }
+    public OrderedDictionary<int, OrderedDictionary<int, OrderedDictionary<int, int?>>>? DropList { get; private set; }
 
     public void FirebaseUserInfo(User.Info? info)
     {
@@ -70,8 +70,7 @@ sealed class UserInfo : Data<UserInfo>, IRecordTable
         BpExtendTime = info.bp_extend_time ?? BpExtendTime;
         UserExp = info.user_exp ?? UserExp;
         MaxCarryCards = info.max_carry_cards ?? MaxCarryCards;
-        if (info.profile?.simple?.user_level is { } level)
-            AnalyticsManager.SetUserAttribute("RANK", $"{UserLevel = level}");
+        UserLevel = info.profile?.simple?.user_level ?? UserLevel;
 
         LastExamDungeonStartTime = info.last_exam_dungeon_start_time ?? LastExamDungeonStartTime;
         LastExamClearRankID = info.last_exam_clear_rank_id ?? LastExamClearRankID;

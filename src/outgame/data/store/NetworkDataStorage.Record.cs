@@ -52,7 +52,6 @@ sealed partial class NetworkDataStorage
                 (Get(category) as IRecordTable)?.FirebaseLoginInfo(info);
             Get<Character>().LoadChosenCharacter();
             Get<Costume>().LoadChosenCostume();
-            AnalyticsManager.SetUserAttribute("ORIGINAL_ID", Get<UserInfo>().UserId);
         }
         Get<GachaTable>().FirebaseGachaInfo(user?.gacha);
         Get<GachaPrizeTable>().FirebaseGachaInfo(user?.gacha);
