@@ -6,10 +6,11 @@ public sealed class AudioManagerTests : WidgetStage
 {
     const string Home = "bgm_home_001", Booth = "bgm_home_002a";
 
-    readonly AudioManager audio = AudioManager.Instance;
+    readonly AudioManager audio;
 
     public AudioManagerTests()
     {
+        audio = AudioManager.Instance;
         (audio.BgmVolume, audio.SeVolume, audio.VoiceVolume) = (1, 1, 1);
         audio.PlayBGM(Home);
     }

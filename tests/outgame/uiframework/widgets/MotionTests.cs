@@ -70,8 +70,8 @@ public sealed class MotionTests : WidgetStage
     [InlineData("Swipe", 200, -30)]
     public void A_drum_comes_to_rest_on_a_step_and_goes_on_by_one_at_a_time(string type, float dragged, float rests)
     {
-        var drum = Make<RotateTarget>($"""<RotateTarget with="Veil" swipeType="{type}" speed="1" angle="30"><Group/><Group/></RotateTarget>""");
         driver.Leaps = false;
+        var drum = Make<RotateTarget>($"""<RotateTarget with="Veil" swipeType="{type}" speed="1" angle="30"><Group/><Group/></RotateTarget>""");
         driver.Drag(drum.Object, new(dragged, 0));
         driver.Play(1);
         Assert.Equal(rests, drum.Angle);
