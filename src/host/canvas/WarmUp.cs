@@ -4,7 +4,7 @@ namespace Host;
 
 /// <summary>
 /// A driver compiles a program for each way of drawing when it first meets it, which can take several frames' time: a hit would stutter just as it lands.
-/// This goes through those ways beforehand, one a frame, on a few pixels. Put it behind everything else while nothing is in a hurry; it leaves when it is done.
+/// This goes through those ways beforehand, one a frame, behind everything else. Begin it while a full screen hides it and nothing is in a hurry; it leaves when it is done.
 /// </summary>
 public sealed class WarmUp : Graphic, IUpdate
 {
@@ -16,12 +16,14 @@ public sealed class WarmUp : Graphic, IUpdate
     static int done;
 
     /// <summary>Without a window there is no driver.</summary>
-    public static void Begin()
+    /// <param name="layer">The hindmost sorting layer.</param>
+    public static void Begin(string layer)
     {
         if (Pictures.Scale <= 0 || done == ways.Length)
             return;
         var sheet = new SceneObject(nameof(WarmUp));
-        sheet.Add<Canvas>().Order = short.MinValue;
+        Canvas canvas = sheet.Add<Canvas>();
+        (canvas.Layer, canvas.Order) = (layer, short.MinValue);
         sheet.Add<WarmUp>().TakesPointer = false;
     }
 
@@ -59,6 +61,17 @@ public sealed class WarmUp : Graphic, IUpdate
             }
             foreach (Effect effect in (Effect[])[new GreyOut(), new Dissolve { Amount = 0.5f }])
                 yield return painter => Through(painter, isTurned, effect);
+            // letters come from one kind of sheet or another by their size, and the largest are drawn as shapes
+            foreach (float size in (float[])[30, 200, 400])
+            {
+                foreach (int look in (int[])[0, 1, 2])
+                    yield return painter => Letter(painter.Canvas, isTurned, size, isOutline: look == 1, isRunning: look == 2);
+            }
+        }
+        foreach (float size in (float[])[40, 400])
+        {
+            yield return painter => Shape(painter.Canvas, size, SKPaintStyle.Fill);
+            yield return painter => Shape(painter.Canvas, size, SKPaintStyle.Stroke);
         }
         foreach (SKBlendMode blend in (SKBlendMode[])[SKBlendMode.SrcOver, SKBlendMode.Plus])
         {
@@ -81,6 +94,27 @@ public sealed class WarmUp : Graphic, IUpdate
             painter.Canvas.DrawImage(ParticleAtlas.Image, cell, spot, smooth, paint);
         else
             painter.Canvas.DrawImage(ParticleAtlas.Image, spot, smooth, paint);
+    }
+
+    static void Letter(SKCanvas canvas, bool isTurned, float size, bool isOutline, bool isRunning)
+    {
+        using var font = new SKFont { Size = size };
+        using SKShader? run = isRunning ? SKShader.CreateLinearGradient(default, new(0, size), [SKColors.White, SKColors.Gold], SKShaderTileMode.Clamp) : null;
+        using var paint = new SKPaint { IsAntialias = true, IsStroke = isOutline, StrokeWidth = 6, StrokeJoin = SKStrokeJoin.Round, Shader = run };
+        canvas.RotateDegrees(isTurned ? 20 : 0);
+        canvas.DrawText("8", 0, 0, SKTextAlign.Center, font, paint);
+    }
+
+    static void Shape(SKCanvas canvas, float size, SKPaintStyle style)
+    {
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(0, 0);
+        builder.CubicTo(size, 0, -size / 2, size, size, size);
+        builder.LineTo(size / 3, size / 2);
+        builder.LineTo(0, size);
+        using SKPath path = builder.Detach();
+        using var paint = new SKPaint { IsAntialias = true, Style = style, StrokeWidth = 3 };
+        canvas.DrawPath(path, paint);
     }
 
     static void Through(Painter painter, bool isTurned, Effect effect)

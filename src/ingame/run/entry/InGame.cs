@@ -210,7 +210,7 @@ static partial class InGame
         SFX.PreloadAll();
         BGM.Preload();
         VFX.PreloadAll();
-        WarmUp.Begin();
+        WarmUp.Begin(nameof(ESortingLayer.Hidden));
         CardAssets.Preload();
         Popup.PreloadSettings();
         VoiceActor.Enable();
