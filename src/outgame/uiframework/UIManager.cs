@@ -108,6 +108,7 @@ sealed partial class UIManager : SingletonComponent<UIManager>
     protected override void OnAwake()
     {
         Teka.SortingLayerManager.DefineLayers();
+        TekaFirebaseApi.Api.OnError += Error.ErrorHandling.Handle;
         _layers = [dialogs = new(Object), panels = new(LayerType.Panel, Object), new(LayerType.Custom, Object)];
     }
 
