@@ -119,5 +119,5 @@ sealed partial class UIManager : IUpdate
         Show(popup);
     }
 
-    static void OpenStorePage() => _ = Environment.GetEnvironmentVariable(StorePageSetting);
+    static void OpenStorePage() => Browser.Open(Environment.GetEnvironmentVariable(StorePageSetting) ?? "");
 }

@@ -31,7 +31,7 @@ sealed partial class UIManager
 
     IEnumerator<Wait> Story(string[] chapters, Action? onFinished, Action? loaded)
     {
-        //MUSIC
+        AudioManager.Instance.EasedStopBGM(Ease.OutQuad, 1);
         yield return CloseAllLayouts().Select(panel => Find(panel)?.OutTime ?? 0).DefaultIfEmpty().Max() + SettlingMargin;
         if (OutgameContext.Find<ITalkScenes>() is { } scenes)
         {

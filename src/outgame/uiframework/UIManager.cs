@@ -103,6 +103,7 @@ sealed partial class UIManager : SingletonComponent<UIManager>
     {
         dialogs.DisposeOfInactive(StaticScreenIgnoreList);
         panels.DisposeOfInactive(StaticScreenIgnoreList);
+        Object.GetAll<IItemPool>().ToList().ForEach(pool => pool.Clean());
     }
 
     protected override void OnAwake()

@@ -1,3 +1,5 @@
+using ABSystem;
+
 namespace Outgame.UI.Core;
 
 /// <summary>The closed curtain, with something to read. <see cref="PScreenLoading"/> says how it is driven.</summary>
@@ -83,23 +85,5 @@ sealed class ScreenLoading : PanelController<PScreenLoading>
         UI.CloseLayout(record.CloseLayout);
         UI.Close(record.CloseScreen);
         Close();
-    }
-}
-
-/// <summary>How much of a download has come.</summary>
-sealed class ABDownloadProgressBar : Component
-{
-    [Authored(Required = true)] Image dlBar = null!;
-    [Authored(Required = true)] Label text = null!;
-
-    Tween? progress;
-
-    /// <param name="target">Percent.</param>
-    public void DownloadUpdate(float target)
-    {
-        target = Math.Clamp(target, 0, 100);
-        progress?.Kill();
-        progress = Tweens.Value(dlBar.Fill, target / 100, 0.2f, fill => dlBar.Fill = fill, Object).Eased(Ease.OutQuad);
-        text.Text = $"{target:0.00}%";
     }
 }

@@ -25,20 +25,14 @@ sealed class ScreenCommonObi : CustomController<PScreenCommonObi>
 
 sealed class PScreenCommonTapEffect : CustomProperties;
 
-/// <summary>Every press throws a few scraps of paper, whatever it meets.</summary>
+/// <summary>Every press leaves a pinch of gold, whatever it meets.</summary>
 sealed class ScreenCommonTapEffect : CustomController<PScreenCommonTapEffect>, IUpdate
 {
-    /// <summary>Used in turn, so that quick presses do not cut each other short.</summary>
-    [Authored(Required = true)] List<Particles> effects = [];
-
-    int next;
+    [Authored(Required = true)] WidgetItemBoxTapEffect TapWidget = null!;
 
     public void Update()
     {
-        if (!Pointer.HasGoneDown)
-            return;
-        Particles effect = effects[next++ % effects.Count];
-        effect.Object.Position = Pointer.Position;
-        effect.Play();
+        if (Pointer.HasGoneDown)
+            TapWidget.Add(new(Pointer.Position));
     }
 }
