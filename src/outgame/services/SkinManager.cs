@@ -38,9 +38,9 @@ sealed class SkinAsset : Component
             Change(toggle.GetOnSkin(), toggle.ChangeOnSkin);
             Change(toggle.GetUnavailableSkin(), toggle.ChangeUnavailableSkin);
         }
-        else if (Get<Image>() is { } image && (own ??= image.Sprite) != null)
+        else if (Get<Image>() is { } image && (own ??= image.Sprite) is { } picture)
         {
-            image.Sprite = SkinManager.Instance.GetSkinPart(own.Name) ?? own;
+            image.Sprite = SkinManager.Instance.GetSkinPart(picture.Name) ?? picture;
         }
     }
 
