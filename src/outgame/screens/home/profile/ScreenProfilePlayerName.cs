@@ -36,6 +36,7 @@ sealed class ScreenProfilePlayerName : DialogController<PScreenProfilePlayerName
 
     void ChangeUserName()
     {
+        User.End();
         if (FaultOf(User.Text) is { } fault)
         {
             Popups.Notice(fault);
