@@ -4,7 +4,9 @@ namespace Tests.Screens;
 
 public sealed class DialogTests : StageTest
 {
-    readonly Props props = new();
+    readonly Props props;
+
+    public DialogTests() => props = new();
 
     static PropDialog Dialog(ScreenEnumerations id) => (PropDialog)UI.Find(id)!;
 

@@ -7,7 +7,9 @@ public sealed class LayoutTests : StageTest
 {
     const ScreenEnumerations Loading = ScreenEnumerations.ScreenLoading;
 
-    readonly Props props = new();
+    readonly Props props;
+
+    public LayoutTests() => props = new();
 
     ScreenEnumerations[] Shown => [.. ((ScreenEnumerations[])[One, Two, Heroine, Head, Loading]).Where(panel => UI.Find(panel)?.Object.IsActive == true)];
 

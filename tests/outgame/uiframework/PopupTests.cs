@@ -1,3 +1,5 @@
+using Outgame.UI.Widget;
+
 namespace Tests.Screens;
 
 public sealed class PopupTests : StageTest
