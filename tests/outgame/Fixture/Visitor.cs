@@ -18,11 +18,11 @@ sealed partial class Visitor(HeadlessDriver driver)
     /// <summary>Plays until nothing comes or goes, no call is under way and input is free.</summary>
     public void Settle()
     {
-        for (int quiet = 0; quiet < 2; quiet = IsAtRest() ? quiet + 1 : 0)
+        for (int frames = 0, quiet = 0; quiet < 3; frames++, quiet = IsAtRest() ? quiet + 1 : 0)
         {
-            if (!driver.Until(IsAtRest, Patience))
+            if (frames > Patience * 60)
                 throw new InvalidOperationException($"the home never came to rest; input is blocked by: {string.Join(", ", InputManager.Instance.Keys)}");
-            driver.Next(1 / 60.0);
+            driver.Play(1 / 60.0);
         }
 
         static bool IsAtRest() => UI.IsAtRest && !ServerCall.IsBusy && InputManager.Instance.Keys.Count == 0;
