@@ -284,6 +284,8 @@ public class QuittingTests : RunFixture
                     Until(() => GameState.IsOngoing(EGameState.Inspector));
                     PlayUntil(() => Shop.GetCurrent()!.IsBusy() && !CardRemove.IsOngoing);
                     Shop.Leave();
+                    // and no step further
+                    GameView.Instance!.SetRaycastBlockerForInGame(true);
                 };
             case "purchase":
                 Shop.Enter(null);
