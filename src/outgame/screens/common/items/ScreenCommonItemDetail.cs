@@ -1,5 +1,3 @@
-using Outgame.UI.Widget;
-
 namespace Outgame.UI.Common;
 
 sealed class PScreenCommonItemDetail : PanelProperties

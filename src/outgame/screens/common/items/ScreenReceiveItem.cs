@@ -1,4 +1,3 @@
-using Outgame.UI.Widget;
 using Protocol;
 
 namespace Outgame.UI.Common;
