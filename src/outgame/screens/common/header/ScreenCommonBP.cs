@@ -61,7 +61,7 @@ sealed class ScreenCommonBP : PanelController<PScreenCommonBP>, IUpdate
 
     protected override void OnShowAnimationEnd()
     {
-        if (IsTutorialCleared && UI.CurrentLayoutID == LayoutEnumerations.MainMenu && !GameTime.IsDateToday(GameTime.FromUnixTime(User?.LastLogin)))
+        if (UI.TutorialCleared && UI.CurrentLayoutID == LayoutEnumerations.MainMenu && !GameTime.IsDateToday(GameTime.FromUnixTime(User?.LastLogin)))
             UI.StartRoutine(ReturnToTitle());
     }
 
@@ -71,6 +71,7 @@ sealed class ScreenCommonBP : PanelController<PScreenCommonBP>, IUpdate
         UI.Show(ScreenNetworkLoading);
         yield return 1;
         UI.CloseAllAndLogout();
+        UI.ShowLayout(UI.FallbackLayout);
     }
 
     /// <summary>It never takes anything away: candles may have lifted her above what time has given.</summary>
