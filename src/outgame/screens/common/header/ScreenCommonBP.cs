@@ -61,7 +61,7 @@ sealed class ScreenCommonBP : PanelController<PScreenCommonBP>, IUpdate
 
     protected override void OnShowAnimationEnd()
     {
-        if (UI.TutorialCleared && UI.CurrentLayoutID == LayoutEnumerations.MainMenu && !GameTime.IsDateToday(GameTime.FromUnixTime(User?.LastLogin)))
+        if (UI.TutorialCleared() && UI.CurrentLayoutID == LayoutEnumerations.MainMenu && !GameTime.IsDateToday(GameTime.FromUnixTime(User?.LastLogin)))
             UI.StartRoutine(ReturnToTitle());
     }
 

@@ -12,7 +12,6 @@ sealed class PScreenCommonHeader : PanelProperties
 sealed class ScreenCommonHeader : PanelController<PScreenCommonHeader>
 {
     [Authored(Required = true)] Label headerName = null!;
-    [Authored(Required = true)] HeaderReturnButton Button = null!;
 
     /// <summary>Another title than the page's own.</summary>
     public static void SetTitle(string title)
@@ -30,7 +29,6 @@ sealed class ScreenCommonHeader : PanelController<PScreenCommonHeader>
         // Each time, since anybody may have stored a new record.
         Properties.SetEnableGraphicRaycasterCallback = isOn => Canvas?.TakesPointer = isOn;
         headerName.Text = Properties.HeaderText ?? "";
-        Button.Init();
     }
 
     protected override void CheckProperties()

@@ -93,7 +93,7 @@ sealed class ItemFace : Component, ILayout
         square.Switch(true);
         square.Get<Image>()!.Enabled = true;
         icon.Sprite = picture;
-        frame.Sprite = frames.ElementAtOrDefault((int)rarity) ?? frames[0];
+        frame.Sprite = frames.ElementAtOrDefault((int)rarity);
         frame.Tint = Colour.White;
         IsChosen = IsNew = IsGot = false;
         Count = "";
