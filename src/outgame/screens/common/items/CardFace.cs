@@ -34,7 +34,7 @@ sealed class CardFace : Component
 
     static ECardType TypeOf(Card.Item card) => card.CardType switch
     {
-        Card.ECardType.Offense => ECardType.Attack + (int)(card.AttackType ?? 0),
+        Card.ECardType.Offense => ECardType.Attack + (int)card.AttackType,
         Card.ECardType.Technical => ECardType.Skill,
         Card.ECardType.Assist => ECardType.Power,
         Card.ECardType.Hazard => ECardType.Curse,
