@@ -21,21 +21,21 @@ class WidgetItemBoxPremiumItem : WidgetItemBox<GachaPremiumShop.Item>
 
 class PWidgetItemBoxPremiumItem : PWidgetItemBoxItem<GachaPremiumShop.Item>
 {
-    [Authored(Required = true)] ItemFace face = null!;
+    [Authored(Required = true)] ItemFace itemFace = null!;
     [Authored(Required = true)] Image coinIcon = null!;
     [Authored(Required = true)] Label priceText = null!;
 
     public override void Reset(GachaPremiumShop.Item? record)
     {
         base.Reset(record);
-        face.Show(record?.InventoryData);
-        face.Count = record == null ? "" : $"×{record.GetSellNum()}";
+        itemFace.Show(record?.InventoryData);
+        itemFace.Count = record == null ? "" : $"×{record.GetSellNum()}";
         priceText.Text = $"{record?.GetSellPrice()}";
     }
 
     public void SetCoinIcon(Sprite? sprite) => coinIcon.Sprite = sprite;
 
-    public void SetAsSelected(bool selected) => face.IsChosen = selected;
+    public void SetAsSelected(bool selected) => itemFace.IsChosen = selected;
 
     public void Click() => Choose();
 

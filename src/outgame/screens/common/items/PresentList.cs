@@ -17,7 +17,7 @@ class WidgetItemBoxStorage : WidgetItemBox<Storage.Item>
 /// <summary>One present: its ticket receives it, its picture tells what it is.</summary>
 class PWidgetItemBoxStorage : PWidgetItemBoxItem<Storage.Item>
 {
-    [Authored(Required = true)] ItemFace face = null!;
+    [Authored(Required = true)] ItemFace itemFace = null!;
     [Authored(Required = true, Name = "itemName")] Label Name = null!;
     [Authored(Required = true)] Label Description = null!, Ammount = null!, Days = null!, Delivery = null!;
     [Authored(Required = true)] Button Button = null!, iconButton = null!;
@@ -30,9 +30,9 @@ class PWidgetItemBoxStorage : PWidgetItemBoxItem<Storage.Item>
         if (record == null)
             return;
         if (Inside is { } item)
-            face.Show(item);
+            itemFace.Show(item);
         else
-            face.Show(record.GetIcon(), (DataRarity)record.GetRarity());
+            itemFace.Show(record.GetIcon(), (DataRarity)record.GetRarity());
         int days = GameTime.SpanUntilDate(record.Expiration).Days;
         Name.Text = record.GetName();
         Description.Text = record.GetDescription();
