@@ -1,6 +1,5 @@
 using Outgame.UI.Widget;
 using Protocol;
-using static Outgame.UI.Utility.ScreenEnumerations;
 
 namespace Tests.Screens;
 
@@ -38,7 +37,7 @@ public sealed class ItemDialogTests : ItemStage
         Settle();
 
         PressWords("交換する");
-        Assert.Equal(isShort, UI.IsVisible(ScreenCommonItemShortageDialog));
+        Assert.Equal(isShort, UI.IsVisible(ScreenEnumerations.ScreenCommonItemShortageDialog));
         Assert.Equal(isAsked, UI.Record<PScreenCommonTradeDialog>().SellData != null);
     }
 
@@ -50,7 +49,7 @@ public sealed class ItemDialogTests : ItemStage
         {
             PScreenReceiveItem record = UI.Record<PScreenReceiveItem>();
             record.ReceiveItemList.AddRange(received.Select(row => ReceiveItem.Of(row, 12)));
-            record.State = Outgame.UI.Common.ScreenReceiveItem.Status.Complete;
+            record.State = ScreenReceiveItem.Status.Complete;
             UI.Show(ScreenEnumerations.ScreenReceiveItem);
             Settle();
             Assert.Equal(received.Reverse().Select(row => row.Name), HeadlessDriver.Active().Where(thing => thing.Name == "itemName").Select(thing => thing.Get<Label>()!.Text));
