@@ -13,7 +13,7 @@ public sealed class HeaderTests : ItemStage
         UserInfo user = Table<UserInfo>();
         (user.BP, user.BPMax, user.BpRecoverTime) = (has, most, GameTime.UnixNow + secondsUntilFull * 1000L);
         UI.Show(ScreenEnumerations.ScreenCommonBP);
-        Settle();
+        Player.Settle();
         return user;
     }
 
@@ -46,7 +46,7 @@ public sealed class HeaderTests : ItemStage
     {
         UI.Show(ScreenEnumerations.ScreenCommonStone);
         UI.Show(ScreenEnumerations.ScreenCommonMoney);
-        Settle();
+        Player.Settle();
         Own(Table<Currency>().GetItem(Currency.Type.StonesFree)!, 1_234_000);
         Own(Table<Currency>().GetItem(Currency.Type.StonesPaid)!, 567);
         Own(Table<Currency>().GetItem(Currency.Type.Giff)!, 24_600);
@@ -59,7 +59,7 @@ public sealed class HeaderTests : ItemStage
     public void The_header_can_be_made_deaf_through_a_record_that_somebody_replaced()
     {
         UI.Show(new PScreenCommonHeader { HeaderText = "倉庫" });
-        Settle();
+        Player.Settle();
         Assert.True(driver.Reads("倉庫"));
 
         UI.Record<PScreenCommonHeader>().SetEnableGraphicRaycasterCallback!(false);

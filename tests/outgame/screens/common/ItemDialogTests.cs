@@ -14,12 +14,12 @@ public sealed class ItemDialogTests : ItemStage
         foreach (IInventoryStorable item in items)
         {
             ItemDetails.Open(item, count: 3);
-            Settle();
+            Player.Settle();
             Assert.True(driver.Reads(item.GetName()), item.GetName());
             Assert.Equal(!item.IsResearchable(), driver.Reads("×3"));
             Assert.Equal(item is Material.Item, driver.Find("subrarityStars") != null);
             driver.Press("closeButtonObject");
-            Settle();
+            Player.Settle();
             Assert.True(UI.Record<PScreenCommonItemDetail>() is { Item: null, HasGreyout: false, ShowInfo: true, ShowCount: true, ScreenPosition: null });
         }
     }
@@ -34,9 +34,9 @@ public sealed class ItemDialogTests : ItemStage
         card.Progress = progress;
         Currency.Item giff = Own(Table<Currency>().GetItem(Currency.Type.Giff)!, points);
         UI.Show(new PScreenCommonItemDetail { Item = card, ShowTradeButton = true, ShopCurrency = giff, SellData = new GachaPremiumShop.Item { ItemID = card.ID, SellNum = 1, SellPrice = 100 } });
-        Settle();
+        Player.Settle();
 
-        PressWords("交換する");
+        Player.Press("交換する");
         Assert.Equal(isShort, UI.IsVisible(ScreenEnumerations.ScreenCommonItemShortageDialog));
         Assert.Equal(isAsked, UI.Record<PScreenCommonTradeDialog>().SellData != null);
     }
@@ -51,10 +51,11 @@ public sealed class ItemDialogTests : ItemStage
             record.ReceiveItemList.AddRange(received.Select(row => ReceiveItem.Of(row, 12)));
             record.State = ScreenReceiveItem.Status.Complete;
             UI.Show(ScreenEnumerations.ScreenReceiveItem);
-            Settle();
+            Player.Settle();
             Assert.Equal(received.Reverse().Select(row => row.Name), HeadlessDriver.Active().Where(thing => thing.Name == "itemName").Select(thing => thing.Get<Label>()!.Text));
             Assert.True(driver.Reads("×  12") && driver.Reads("受け取りました") && !driver.Reads("やめる"));
-            PressWords("OK");
+            Assert.Equal(0, driver.Find("widgetReceiveItem")!.Get<ScrollView>()!.Content!.AnchoredPosition.Y, 0.5);
+            Player.Press("OK");
         }
     }
 
@@ -65,11 +66,11 @@ public sealed class ItemDialogTests : ItemStage
     {
         int told = 0;
         UI.Show(new PScreenCommonConfirmRecieveItem { ItemInfo = new() { ItemData = Table<Card>().Rows[0], IsNew = true }, ButtonClick = () => told++ });
-        Settle();
+        Player.Settle();
         Assert.NotNull(driver.Find("newMark"));
 
         driver.Press(driver.Find(way) ?? driver.FindWords(way)!);
-        Settle();
+        Player.Settle();
         Assert.Equal(1, told);
     }
 }

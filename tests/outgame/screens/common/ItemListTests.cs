@@ -56,10 +56,10 @@ public sealed class ItemListTests : ItemStage
         driver.Frames(2);
 
         driver.Hold(cell.Object);
-        Settle();
+        Player.Settle();
         Assert.Equal(card.PlusDescription, driver.Find("descriptionText")!.Get<Label>()!.Text);
         driver.Press(cell.Object);
-        Settle();
+        Player.Settle();
         Assert.False(UI.IsVisible(ScreenEnumerations.ScreenCommonItemDetail));
 
         strip.RemoveAll();
@@ -81,7 +81,7 @@ public sealed class ItemListTests : ItemStage
         Assert.True(driver.Reads("62%"));
         Assert.Null(driver.Find("slot1"));
         driver.Press("slot2");
-        Settle();
+        Player.Settle();
         Assert.True(driver.Reads(effect.GetName()));
         Assert.Null(list.Get());
     }
@@ -98,11 +98,11 @@ public sealed class ItemListTests : ItemStage
         Assert.True(driver.Reads(words) && driver.Reads("30/05/06 12:00"));
 
         driver.Hold(driver.Find("iconButton")!);
-        Settle();
+        Player.Settle();
         Assert.True(driver.Reads("×7"));
-        PressWords("×7");
+        Player.PressBeside();
         Assert.Null(list.Get());
-        PressWords("受け取る");
+        Player.Press("受け取る");
         Assert.Same(present, list.Get());
     }
 

@@ -15,6 +15,8 @@ public abstract class ItemStage : WidgetStage
             => Path.Combine(Assets.Folder, "hometables", $"{name.ToLowerInvariant()}.json") is var file && File.Exists(file) ? File.ReadAllText(file) : null);
     }
 
+    private protected Visitor Player => field ??= new(driver);
+
     private protected static UIManager UI => UIManager.Instance;
 
     private protected static T Table<T>() where T : class, NetworkDataStorage.IDataAccess => NetworkDataStorage.Table<T>();
@@ -23,19 +25,5 @@ public abstract class ItemStage : WidgetStage
     {
         (row.PickedUp, row.IsUnlocked, row.Number) = (true, true, number);
         return row;
-    }
-
-    /// <summary>Until screens have come or gone and take presses again.</summary>
-    protected void Settle()
-    {
-        driver.Frames(2);
-        Assert.True(driver.Until(() => UI.IsAtRest));
-        driver.Play(0.4);
-    }
-
-    protected void PressWords(string words)
-    {
-        driver.Press(driver.FindWords(words) ?? throw new InvalidOperationException($"nothing reads {words}"));
-        Settle();
     }
 }

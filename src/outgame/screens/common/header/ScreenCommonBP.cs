@@ -1,5 +1,3 @@
-using static Outgame.UI.Utility.ScreenEnumerations;
-
 namespace Outgame.UI.Common;
 
 sealed class PScreenCommonBP : PanelProperties
@@ -68,7 +66,7 @@ sealed class ScreenCommonBP : PanelController<PScreenCommonBP>, IUpdate
     /// <summary>A new day begins with a new login.</summary>
     static IEnumerator<Wait> ReturnToTitle()
     {
-        UI.Show(ScreenNetworkLoading);
+        UI.Show(ScreenEnumerations.ScreenNetworkLoading);
         yield return 1;
         UI.CloseAllAndLogout();
         UI.ShowLayout(UI.FallbackLayout);
@@ -81,7 +79,7 @@ sealed class ScreenCommonBP : PanelController<PScreenCommonBP>, IUpdate
             return;
         User.BP = grown;
         ShowStamina();
-        UI.UpdateScreen(ScreenDungeonFooterStart, ScreenSearchCampusCharacterSelect);
+        UI.UpdateScreen(ScreenEnumerations.ScreenDungeonFooterStart, ScreenEnumerations.ScreenSearchCampusCharacterSelect);
     }
 
     void ShowStamina()
