@@ -8,12 +8,11 @@ using Teka.DungeonMap;
 using Teka.Encounters;
 using Teka.GameCycle;
 using Teka.TestDebug;
-using Outgame;
 
 namespace Bench;
 
 /// <summary>
-/// A run from the door to the map, into a fight against as many as there can be, and back. All times are processor times, so that it doesn't matter
+/// A run from the empty stage to the map, into a fight against as many as there can be, and back. All times are processor times, so that it doesn't matter
 /// what else the machine does.
 /// </summary>
 sealed class BusyMeasurement : Measurement
@@ -34,17 +33,17 @@ sealed class BusyMeasurement : Measurement
     public override void Run()
     {
         using var game = new ShownGame();
-        Opening.Prepare();
+        Rehearsal.Open();
         var (made, bare, objects) = PoolCost.Measure();
-        Opening.Begin();
+        // as the home does while the player chooses
+        InGame.ReadAhead();
         var frames = new FrameLog(game);
-        frames.Until("the door", () => Opening.Stands);
-        frames.For("the door", 3);
-        int answer = FramesUntilAnswer(game, game.Driver.Find("begin")!);
+        Rehearsal.Current.CreatePlayer("busy", PlayedRun.Dungeons()[0].ID, EHero.Avrel);
+        Rehearsal.Current.StartGame();
         frames.Until(ToMap, () => Dungeon.IsReady);
         frames.For(ToMap, 0.5);
         Battle.Chosen = DatabaseManager.GetAll<EnemyGroupModel>().MaxBy(group => group.Characters.Count);
-        answer = Math.Max(answer, FramesUntilAnswer(game, ((BaseEntity)Floor.CurrentCell!.GetBranches()[0].Destination!).RawView!.Object));
+        int answer = FramesUntilAnswer(game, ((BaseEntity)Floor.CurrentCell!.GetBranches()[0].Destination!).RawView!.Object);
         var player = new StandIn();
         frames.Until(Entering, () =>
         {

@@ -2,7 +2,7 @@ using Tests.Run;
 
 namespace Bench;
 
-/// <summary>Finds what runs leave behind: take it at the door after a first run, and compare at the same door after others.</summary>
+/// <summary>Finds what runs leave behind: take it on the empty stage after a first run, and compare after others.</summary>
 sealed class Leftovers
 {
     readonly Dictionary<string, int> before = Count();

@@ -1,9 +1,8 @@
 using System.Globalization;
-using Outgame;
 
 namespace Bench;
 
-/// <summary>One run from the door to its end, by a <see cref="StandIn"/>, with all that is worth telling about it.</summary>
+/// <summary>One run from the empty stage to its end, by a <see cref="StandIn"/>, with all that is worth telling about it.</summary>
 sealed class PlayedRun(HeadlessDriver driver, int seed, DungeonModel dungeon)
 {
     const double Longest = 7200;
@@ -26,10 +25,20 @@ sealed class PlayedRun(HeadlessDriver driver, int seed, DungeonModel dungeon)
     /// <summary>Those that a player can choose.</summary>
     public static List<DungeonModel> Dungeons() => DatabaseManager.GetAll<DungeonModel>().FindAll(dungeon => !TutorialDatabase.DungeonID.Contains(dungeon.ID));
 
-    /// <summary>Waits until the first screen is calm.</summary>
-    public static void ComeToTheDoor(HeadlessDriver driver)
+    /// <summary>The program is started, with whatever was saved in the folder before.</summary>
+    public static HeadlessDriver Open(int seed = 1, string? playerFolder = null)
     {
-        if (!driver.Until(() => Opening.Stands, 200))
+        HeadlessDriver driver = HeadlessDriver.Start((ulong)seed, playerFolder);
+        Rehearsal.Open();
+        Scenes.Load(Home.Scene);
+        ComeBack(driver);
+        return driver;
+    }
+
+    /// <summary>Waits until the stage is empty and calm.</summary>
+    public static void ComeBack(HeadlessDriver driver)
+    {
+        if (!driver.Until(() => Rehearsal.IsBetweenRuns, 200))
             Log.Error("the curtain stays closed");
         driver.Play(5);
     }

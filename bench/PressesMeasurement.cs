@@ -1,4 +1,3 @@
-using Outgame;
 using SkiaSharp;
 
 namespace Bench;
@@ -49,11 +48,12 @@ sealed class PressesMeasurement : SpreadMeasurement
     /// <summary>Answers how many rounds it took.</summary>
     int PlayRun(Chance mind)
     {
-        HeadlessDriver driver = Open();
+        HeadlessDriver driver = PlayedRun.Open(seed, home);
         List<DungeonModel> dungeons = PlayedRun.Dungeons();
         var run = new PlayedRun(driver, seed, dungeons[seed / 3 % dungeons.Count]);
         // a first look inside, so that all is made that stays for good
-        LookInside();
+        run.Begin();
+        Leave();
         var leftovers = new Leftovers();
         run.Begin();
         var trail = new Queue<string>();
@@ -64,10 +64,7 @@ sealed class PressesMeasurement : SpreadMeasurement
         {
             if (!InGame.isInDungeon)
             {
-                // at the door it may have begun another one
-                if (IsBeginning())
-                    continue;
-                PlayedRun.ComeToTheDoor(driver);
+                PlayedRun.ComeBack(driver);
                 if (!Rehearsal.Current.HasOpenRun)
                     break;
                 player.Note("goes on");
@@ -87,7 +84,7 @@ sealed class PressesMeasurement : SpreadMeasurement
                 player.Note(isCutOff ? "is cut off" : "quits");
                 if (!isCutOff)
                     Frame.Quit();
-                Open();
+                PlayedRun.Open(seed, home);
                 // whoever comes back has another clock
                 player = new RestlessPlayer(driver, (ulong)(seed + round), trail);
                 leftovers = null;
@@ -100,36 +97,16 @@ sealed class PressesMeasurement : SpreadMeasurement
             return round;
         }
         Leave();
-        // the door shows where the last run was
-        LookInside();
         foreach (var (thing, number) in leftovers?.Find() ?? [])
             Tell("fault", $"left behind: {thing}", seed);
         return round;
 
-        void LookInside()
-        {
-            run.Begin();
-            Leave();
-        }
-
         void Leave()
         {
-            if (InGame.isInDungeon || IsBeginning())
+            if (InGame.isInDungeon)
                 GameTick.RunCoroutine(InGame.ReturnTitle());
-            PlayedRun.ComeToTheDoor(driver);
+            PlayedRun.ComeBack(driver);
         }
-
-        // whether another run begins, once the last one has ended
-        bool IsBeginning() => driver.Until(() => Rehearsal.Current.Status == Rehearsal.Stage.NotPlaying || InGame.isInDungeon && Dungeon.IsReady, Patience) && InGame.isInDungeon;
-    }
-
-    /// <summary>The program is started, with whatever was saved before.</summary>
-    HeadlessDriver Open()
-    {
-        HeadlessDriver driver = HeadlessDriver.Start((ulong)seed, home);
-        Opening.Begin();
-        PlayedRun.ComeToTheDoor(driver);
-        return driver;
     }
 
     /// <summary>Whether sense alone gets the run on.</summary>

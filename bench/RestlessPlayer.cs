@@ -1,5 +1,4 @@
 using System.Numerics;
-using Teka.Theatre;
 
 namespace Bench;
 
@@ -100,9 +99,7 @@ sealed class RestlessPlayer(HeadlessDriver driver, ulong seed, Queue<string> tra
     /// <summary>The button that closes what a <see cref="StandIn"/> does not open, where that lies in front.</summary>
     static SceneObject? WayBack()
     {
-        SceneObject? sheet = HeadlessDriver.Active().FirstOrDefault(static thing => thing.Get<VolumeSheet>() != null), player = Player.Instance?.GetRawView()?.Object;
-        if (Reach(sheet, "close") is { } close)
-            return close;
+        SceneObject? player = Player.Instance?.GetRawView()?.Object;
         if (Window.OpenWindows.Count > 0 && Reach((Window.OpenWindows[^1] as QuitWindow)?.GetRawView()?.Object, "cancelButton") is { } stay)
             return stay;
         if (GameState.IsOngoing(EGameState.Inspector) && !GameState.IsOngoing(EGameState.UpgradeSelection) && !GameState.IsOngoing(EGameState.RemoveSelection)

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using Outgame;
 
 namespace Bench;
 
@@ -18,10 +17,7 @@ sealed class RunsMeasurement : SpreadMeasurement
     {
         int seed = firstSeed;
         TellErrors(() => seed);
-        var driver = HeadlessDriver.Start();
-        Opening.DefineScenes();
-        Scenes.Load(Home.Scene);
-        PlayedRun.ComeToTheDoor(driver);
+        HeadlessDriver driver = PlayedRun.Open();
         List<DungeonModel> dungeons = PlayedRun.Dungeons();
         Leftovers? leftovers = null;
         string? first = null;
@@ -51,7 +47,7 @@ sealed class RunsMeasurement : SpreadMeasurement
         {
             string evening = PlayedRun.Belongings();
             GameTick.RunCoroutine(InGame.ReturnTitle());
-            PlayedRun.ComeToTheDoor(driver);
+            PlayedRun.ComeBack(driver);
             run.TakeUp();
             if (evening != PlayedRun.Belongings())
                 Tell("fault", "another run in the morning", $"{seed}: {evening} / {PlayedRun.Belongings()}");
@@ -61,7 +57,7 @@ sealed class RunsMeasurement : SpreadMeasurement
             TellHang($"no end: {run.Where()}", seed);
             Environment.Exit(0);
         }
-        PlayedRun.ComeToTheDoor(driver);
+        PlayedRun.ComeBack(driver);
         if (isTold)
             foreach (var (kind, what, more) in run.Told)
                 Tell(kind, what, more);

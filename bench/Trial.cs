@@ -8,7 +8,7 @@ static class Trial
     public static HeadlessDriver Begin(int seed)
     {
         var driver = HeadlessDriver.Start((ulong)seed);
-        SortingLayerManager.DefineLayers();
+        Rehearsal.Open();
         var hero = (EHero)(seed % 3 + (int)EHero.Avrel);
         List<EnemyGroupModel> groups = DatabaseManager.GetAll<EnemyGroupModel>();
         List<CardModel> found = StagedFight.FindableCards(hero);

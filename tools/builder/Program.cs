@@ -2,9 +2,11 @@ using Builder;
 
 if (args.Length < 2)
 {
-    Console.Error.WriteLine("usage: Builder CONTENT-FOLDER ASSET-FOLDER [all | KIND…]");
+    Console.Error.WriteLine("usage: Builder CONTENT-FOLDER ASSET-FOLDER [all | KIND…]\n       Builder CONTENT-FOLDER --number [--forget]");
     return 2;
 }
+if (args[1] == "--number")
+    return IssueNumbers(Path.GetFullPath(args[0]), args.Contains("--forget"));
 string content = Path.GetFullPath(args[0]), assets = Path.GetFullPath(args[1]);
 var makers = typeof(Maker).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Maker)) && !type.IsAbstract)
     .Select(type => (Maker)Activator.CreateInstance(type)!).ToList();
@@ -22,3 +24,17 @@ var faults = new Workshop(assets).Run(jobs, kinds, Console.Out);
 foreach (ContentException fault in faults)
     Console.Error.WriteLine(fault);
 return faults.Count > 0 ? 1 : 0;
+
+static int IssueNumbers(string content, bool forgets)
+{
+    try
+    {
+        Console.WriteLine($"{Builder.Tables.TableMaker.IssueNumbers(content, forgets)} numbers issued");
+        return 0;
+    }
+    catch (ContentException fault)
+    {
+        Console.Error.WriteLine(fault);
+        return 1;
+    }
+}

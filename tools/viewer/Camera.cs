@@ -47,7 +47,6 @@ sealed class Camera
         driver = HeadlessDriver.Start();
         driver.Leaps = false;
         start = Clock.Now;
-        Opening.DefineScenes();
     }
 
     public IReadOnlyList<Photograph> Follow(IEnumerable<string> steps)
@@ -66,6 +65,7 @@ sealed class Camera
                 string group = words.Dequeue();
                 if (DatabaseManager.Find<EnemyGroupModel>(group) == null)
                     throw new FormatException($"{group}: no group of enemies has this id");
+                Rehearsal.Open();
                 BattleTrial.Begin(group, Enum.Parse<EHero>(words.Dequeue()));
                 Await(() => Hand.CardCount > 0 && Turn.IsPlayAllowed() && Battle.CanEndTurn(), LongestEntry, step);
                 driver.Play(1);
@@ -77,13 +77,14 @@ sealed class Camera
                 driver.Play(1.5);
                 break;
             case "run":
+                Rehearsal.Open();
                 Rehearsal.Current.CreatePlayer("", words.Dequeue(), Enum.Parse<EHero>(words.Dequeue()));
                 Rehearsal.Current.StartGame();
                 Await(() => Dungeon.IsReady, LongestEntry, step);
                 driver.Play(3);
                 break;
             case "door":
-                Scenes.Load(Home.Scene);
+                Opening.Begin();
                 Await(() => Opening.Stands, LongestEntry, step);
                 driver.Play(1);
                 break;

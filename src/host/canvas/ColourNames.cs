@@ -20,7 +20,19 @@ public static class ColourNames
         ["purple"] = new(0.63f, 0.13f, 0.94f),
     };
 
-    public static void Define(string name, Colour colour) => named[name] = colour;
+    static readonly ConcurrentDictionary<Colour, Colour> inks = [];
+
+    /// <summary>A name such as "#82faff on paper" says which ink stands for that bright colour among dark letters.</summary>
+    public static void Define(string name, Colour colour)
+    {
+        const string Paper = " on paper";
+        named[name] = colour;
+        if (name.EndsWith(Paper, StringComparison.Ordinal))
+            inks[Colour.Parse(name[..^Paper.Length])] = colour;
+    }
+
+    /// <summary>The ink for a colour that was chosen for a dark ground; the colour itself where it needs none.</summary>
+    public static Colour OnPaper(Colour bright) => inks.TryGetValue(bright, out Colour ink) ? ink : bright;
 
     /// <summary>The colour of that name, in capitals or not; white where there is none.</summary>
     public static bool TryFind(string name, out Colour colour)

@@ -19,6 +19,9 @@ public static class Log
 
     public static void Error(Exception error, string during) => Write(LogLevel.Error, $"{during}: {error}");
 
+    /// <summary>Runs a piece of the game whose mistake must not stop its caller, and logs that mistake.</summary>
+    public static void Attempt(Action action, string during) => Guard.Run(action, during);
+
     static void Write(LogLevel level, string message)
     {
         if (level < Least)

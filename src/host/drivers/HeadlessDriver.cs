@@ -20,6 +20,7 @@ public sealed class HeadlessDriver
     {
         Frame.Reset();
         RunScope.Reset();
+        ProgramScope.Reset();
         Chance.Rules.Seed = seed;
         Chance.Looks.Seed = seed + 1;
         PlayerFolder.Lend(playerFolder);
@@ -35,7 +36,11 @@ public sealed class HeadlessDriver
     }
 
     /// <summary>One frame of a given length, such as a slow machine would have.</summary>
-    public void Next(double seconds) => Frame.Step(seconds);
+    public void Next(double seconds)
+    {
+        Errand.FinishAll();
+        Frame.Step(seconds);
+    }
 
     public void Frames(int count)
     {
@@ -133,6 +138,7 @@ public sealed class HeadlessDriver
     /// <summary>An ordinary frame, or a leap to whatever ends next.</summary>
     void Go(double atMost)
     {
+        Errand.FinishAll();
         double leap = 0;
         if (Leaps && !IsBusy)
             leap = Math.Min(atMost, Math.Min(Routines.UntilNextWait(), Motions.UntilNextEnd()));

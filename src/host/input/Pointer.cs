@@ -37,6 +37,9 @@ public static class Pointer
     /// <summary>Whether a press ended in this frame.</summary>
     public static bool HasGoneUp { get; private set; }
 
+    /// <summary>While it is set the pointer meets nothing. Who was pressed before is still let go.</summary>
+    public static bool IsBlocked { get; set; }
+
     /// <summary>Whether something is going on that time must not leap over.</summary>
     internal static bool HoldsClock => IsDown || reported.Count > 0;
 
@@ -100,6 +103,7 @@ public static class Pointer
         reported.Clear();
         entered.Clear();
         press = new();
+        IsBlocked = false;
         clickable = holdable = lastClicked = null;
         (IsDown, HasGoneDown, HasGoneUp, isInWindow, lastClick, clicks, Position) = (false, false, false, false, -1, 0, default);
     }
@@ -170,7 +174,7 @@ public static class Pointer
     /// <summary>Tells who was left and who was entered, up the tree.</summary>
     static void Hover()
     {
-        press.Over = isInWindow ? Find(Position) : null;
+        press.Over = isInWindow && !IsBlocked ? Find(Position) : null;
         under.Clear();
         for (SceneObject? at = press.Over; at != null; at = at.Parent)
             under.Add(at);

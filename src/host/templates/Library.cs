@@ -87,20 +87,12 @@ sealed class Expansion(Library library, Faults faults)
         Expand(root);
         inside.Pop();
 
-        foreach (Element child in user.Children)
-            Place(child, root);
         TakeOverType(root, user);
+        // Before anything is put inside, so that only the template's own parts are meant.
         foreach (Written written in user.Attributes)
-        {
-            // "caption.text" is the text of the part called caption, "Canvas.layer" a component's value.
-            int dot = written.Name.IndexOf('.');
-            if (dot < 0 || char.IsUpper(written.Name[0]))
-                root.Attributes.Add(written);
-            else if (root.Find(written.Name[..dot]) is { } part)
-                part.Attributes.Add(written with { Name = written.Name[(dot + 1)..] });
-            else
-                faults.Add(written, $"{template.Text} has no part '{written.Name[..dot]}'");
-        }
+            Override(root, written, template);
+        foreach (var (child, place) in user.Children.ConvertAll(child => (child, PlaceOf(child, root))))
+            place.Children.Add(child);
         user.Name = root.Name;
         user.Attributes.Clear();
         user.Attributes.AddRange(root.Attributes);
@@ -108,14 +100,26 @@ sealed class Expansion(Library library, Faults faults)
         user.Children.AddRange(root.Children);
     }
 
+    /// <summary>"caption.text" is the text of the part called caption, "ok.caption.text" that of the caption in the part ok, "Canvas.layer" a component's value.</summary>
+    void Override(Element element, Written written, Written template)
+    {
+        int dot = written.Name.IndexOf('.');
+        if (dot < 0 || char.IsUpper(written.Name[0]))
+            element.Attributes.Add(written);
+        else if (element.Find(written.Name[..dot]) is { } part)
+            Override(part, written with { Name = written.Name[(dot + 1)..] }, template);
+        else
+            faults.Add(written, $"{template.Text} has no part '{written.Name[..dot]}'");
+    }
+
     /// <summary>What is written inside a template's element goes into the part that it names, else into the part called "content", else to the template's end.</summary>
-    void Place(Element child, Element root)
+    Element PlaceOf(Element child, Element root)
     {
         Written? slot = child.Take("slot");
         Element? place = root.Find(slot?.Text ?? "content");
         if (slot != null && place == null)
             faults.Add(child, $"there is no part '{slot.Value.Text}' to put this into");
-        (place ?? root).Children.Add(child);
+        return place ?? root;
     }
 
     /// <summary>An element of another type than the template's root keeps its own; the root's component then stands beside it.</summary>

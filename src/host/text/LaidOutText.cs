@@ -89,6 +89,8 @@ sealed class LaidOutText : IDisposable
     {
         float top = area.Top + (area.Height - Size.Y) * (1 - align.Y);
         Colour seen = painter.Seen(tint);
+        // Dark letters are written on paper.
+        bool isOnPaper = colour.R + colour.G + colour.B < 1.5f;
         if (style.ShadowColour.A > 0)
         {
             ink.MaskFilter = Blur(style.ShadowBlur);
@@ -116,7 +118,7 @@ sealed class LaidOutText : IDisposable
                     DrawRunning(painter, blob, left, top + line.Base, colour, tint);
                     continue;
                 }
-                ink.Color = ((piece.Style.Colour ?? colour) * seen).ToSkia();
+                ink.Color = ((piece.Style.Colour is not { } own ? colour : isOnPaper ? ColourNames.OnPaper(own) : own) * seen).ToSkia();
                 painter.Canvas.DrawText(blob, left, top + line.Base, ink);
             }
         }

@@ -26,5 +26,6 @@ abstract class GameAction(IActionUser? actionUser, int intensity, int repeats) :
 
     /// <summary>The player looks at something else and will come back.</summary>
     static bool IsGameHeld() => GameState.GetFirst() == EGameState.Inspector
-        || GameState.IsOngoing(EGameState.MapPreview) || GameState.IsOngoing(EGameState.BattlePause) || GameState.IsOngoing(EGameState.TalkPart);
+        || GameState.IsOngoing(EGameState.MapPreview) || GameState.IsOngoing(EGameState.BattlePause) || GameState.IsOngoing(EGameState.TalkPart)
+        || GameState.IsOngoing(EGameState.IAP);
 }

@@ -16,6 +16,12 @@ interface IHome
     /// <summary>The drop stones that the player has.</summary>
     int Stones { get; }
 
+    /// <summary>The stones that the home takes for a revival.</summary>
+    int RevivalPrice { get; }
+
+    /// <summary>Shows the stone shop over the run, and ends when that has closed.</summary>
+    IEnumerator<Wait> VisitStoneShop();
+
     /// <summary>How many payments the home has booked for the open run.</summary>
     int PaidInRun { get; }
 

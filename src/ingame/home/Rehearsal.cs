@@ -32,6 +32,8 @@ class Rehearsal : IHome
         set => Preferences.Set(stonesKey, value);
     }
 
+    public int RevivalPrice => 10;
+
     public int PaidInRun => Preferences.GetInt(paymentsKey);
 
     public virtual Volumes Volumes => new(0.8f, 0.8f, 0.8f);
@@ -126,6 +128,12 @@ class Rehearsal : IHome
             Preferences.Save();
         }
         onAnswer(isPaid);
+    }
+
+    /// <summary>There is none at a rehearsal.</summary>
+    public IEnumerator<Wait> VisitStoneShop()
+    {
+        yield return default;
     }
 
     public virtual void OpenSettings() { }

@@ -1,6 +1,6 @@
 namespace TekaFirebaseApi;
 
-/// <summary>The steps around <see cref="GetCustomToken"/>. They travel like functions, at the paths of <see cref="Routes"/>, without token or signature.</summary>
+/// <summary>The steps around <see cref="GetCustomToken"/>. They travel like functions, at the paths of <see cref="Routes"/>; nothing in their headers is checked.</summary>
 public static class SignIn
 {
     /// <summary>Makes a user id and binds it to the device.</summary>
@@ -14,6 +14,9 @@ public static class SignIn
         public class Response
         {
             public string? uid;
+
+            /// <summary>It is no new user: the server inside the game has given back the account of its data folder.</summary>
+            public bool restored;
         }
     }
 

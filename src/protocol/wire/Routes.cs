@@ -12,6 +12,8 @@ public static class Routes
     /// <summary>POST, signed, to this path followed by a region, a slash and the function's name. A server answers for every region.</summary>
     public const string Functions = "/functions/";
 
+    public const string Region = "us-central1";
+
     /// <summary>The bucket of the server's files.</summary>
     public const string Bucket = "paper-lanterns";
 
@@ -23,7 +25,7 @@ public static class Routes
     /// <summary>The place of the bundles and their manifest in the storage folder.</summary>
     public const string Archives = "Teka/archives/" + BundleVersion + "/and/";
 
-    public static string Function(ApiName call, string region = "us-central1") => $"{Functions}{region}/{call.ToApiDefine().name}";
+    public static string Function(ApiName call) => $"{Functions}{Region}/{call.ToApiDefine().name}";
 
     /// <summary>The call that a path names, if it names one.</summary>
     public static ApiName? CallAt(string path) =>

@@ -32,14 +32,19 @@ public static class WireJson
     /// <returns>Null where the call was sent without a request.</returns>
     public static T? ReadRequest<T>(ReadOnlySpan<byte> body) where T : class => Read<RequestBody<T>>(body).data;
 
+    /// <inheritdoc cref="ReadRequest{T}"/>
+    public static object? ReadRequest(ReadOnlySpan<byte> body, Type request) => ((IRequestBody)Read(body, typeof(RequestBody<>).MakeGenericType(request))).Request;
+
     public static T ReadResult<T>(ReadOnlySpan<byte> body) where T : class =>
         Read<SuccessResponseBody<T>>(body).result ?? throw new JsonException("an answer without a result");
 
     public static TekaFirebaseException ReadError(ReadOnlySpan<byte> body) =>
         Read<ErrorResponseBody>(body) is { error.message: not null } error ? new(error) : throw new JsonException("an error without a message");
 
-    static T Read<T>(ReadOnlySpan<byte> body) where T : class =>
-        JsonSerializer.Deserialize<T>(body.StartsWith(Encoding.UTF8.Preamble) ? body[Encoding.UTF8.Preamble.Length..] : body, Plain)
+    static T Read<T>(ReadOnlySpan<byte> body) where T : class => (T)Read(body, typeof(T));
+
+    static object Read(ReadOnlySpan<byte> body, Type type) =>
+        JsonSerializer.Deserialize(body.StartsWith(Encoding.UTF8.Preamble) ? body[Encoding.UTF8.Preamble.Length..] : body, type, Plain)
         ?? throw new JsonException("an empty body");
 
     static byte[] Envelope(ReadOnlySpan<byte> mark, string member, object? value)
@@ -76,9 +81,16 @@ public static class WireJson
             record.CreateObject = () => RuntimeHelpers.GetUninitializedObject(request);
     }
 
-    class RequestBody<T>
+    interface IRequestBody
+    {
+        object? Request { get; }
+    }
+
+    class RequestBody<T> : IRequestBody
     {
         public T? data;
+
+        object? IRequestBody.Request => data;
     }
 
     class SuccessResponseBody<T>

@@ -34,7 +34,22 @@ public sealed class TableMakerTests : IDisposable
         Assert.All(TableAssets.Sheets, sheet => Assert.True(File.Exists(FileOf(sheet)), sheet.Name));
     }
 
+    [Fact]
+    public void A_row_takes_what_it_does_not_write_from_those_it_is_like()
+    {
+        Write("Tools/CardData/_patterns.yaml", "- {pattern: 安い, price: 10, cost: 【0】}");
+        Write("Tools/CardData/cards.yaml", """
+            - {cardid: 灯り, cardname: 灯り, flavour: あたたかい。, price: 50, cost: 【2】}
+            - {cardid: 残り火, flavour: "", like: 灯り 安い, cost: 【1】}
+            """);
+        Make();
+
+        Assert.Equal([("灯り", "灯り", "あたたかい。", 50, "【2】"), ("残り火", "灯り", "", 10, "【1】")],
+            Read<CardData>().Select(card => (card.Cardid, card.Cardname, card.Flavour ?? "", card.Price, card.Cost)));
+    }
+
     [Theory]
+    [InlineData("- cardid: a\n  like: b\n- cardid: b", 2, "like: no row or pattern 'b' stands before this one")]
     [InlineData("- cardid: a\n  colour: red", 2, "CardData has no column 'colour'")]
     [InlineData("- cardid: a\n  price: cheap", 2, "price: 'cheap' is no whole number")]
     [InlineData("- cardid: a\n  cost: 【1】\n  cost: 【2】", 3, "'cost' stands here twice")]

@@ -10,6 +10,11 @@ namespace Builder.Tables;
 /// <summary>Reads the rows of a sheet: a list in which each entry has lines of "header: value". Notes what is wrong and goes on.</summary>
 sealed class SheetReader(Type sheet, List<ContentException> faults)
 {
+    /// <summary>Names the rows and patterns from which a row takes the cells that it does not write itself; of several, the later one holds.</summary>
+    const string Like = "like";
+    /// <summary>Stands in the place of the id where an entry is only there for others to be like it.</summary>
+    const string Pattern = "pattern";
+
     readonly Dictionary<string, PropertyInfo> columns = KeyedProperty.Of(sheet).ToDictionary(column => HeaderOf(column.Property), column => column.Property);
 
     /// <summary>"cardid" for <c>Cardid</c>.</summary>
@@ -27,7 +32,7 @@ sealed class SheetReader(Type sheet, List<ContentException> faults)
             parser.Consume<DocumentStart>();
             parser.Consume<SequenceStart>();
             while (!parser.TryConsume<SequenceEnd>(out _))
-                Keep(ReadRow(parser, file), tables);
+                ReadRow(parser, file, tables);
             parser.Consume<DocumentEnd>();
             parser.Consume<StreamEnd>();
         }
@@ -37,19 +42,45 @@ sealed class SheetReader(Type sheet, List<ContentException> faults)
         }
     }
 
-    SourceRow ReadRow(IParser parser, string file)
+    void ReadRow(IParser parser, string file, SourceTables tables)
     {
         object record = Activator.CreateInstance(sheet)!;
         var lines = new Dictionary<string, int>();
+        var kin = new Dictionary<string, string>();
         int line = (int)parser.Consume<MappingStart>().Start.Line;
         while (!parser.TryConsume<MappingEnd>(out _))
         {
             Scalar header = parser.Consume<Scalar>(), value = parser.Consume<Scalar>();
-            string? wrong = lines.TryAdd(header.Value, (int)value.Start.Line) ? SetCell(record, header.Value, value.Value) : $"'{header.Value}' stands here twice";
+            string? wrong = null;
+            if (!lines.TryAdd(header.Value, (int)value.Start.Line))
+                wrong = $"'{header.Value}' stands here twice";
+            else if (header.Value is Like or Pattern)
+                kin[header.Value] = value.Value;
+            else
+                wrong = SetCell(record, header.Value, value.Value);
             if (wrong != null)
                 faults.Add(new(file, (int)header.Start.Line, wrong));
         }
-        return new(record, file, line, lines);
+        var row = new SourceRow(record, file, line, lines);
+        foreach (string name in kin.GetValueOrDefault(Like, "").Split(' ', StringSplitOptions.RemoveEmptyEntries).AsEnumerable().Reverse())
+        {
+            if ((tables.Patterns.GetValueOrDefault((sheet, name)) ?? tables.Find(sheet, name)) is { } model)
+                TakeCells(model, record, lines);
+            else
+                faults.Add(row.Fault($"no row or pattern '{name}' stands before this one", Like));
+        }
+        if (!kin.TryGetValue(Pattern, out string? pattern))
+            Keep(row, tables);
+        else if (!tables.Patterns.TryAdd((sheet, pattern), row))
+            faults.Add(row.Fault($"there is a pattern '{pattern}' already", Pattern));
+    }
+
+    /// <summary>All but the id. What is wrong with them is told at the line that asked for them.</summary>
+    void TakeCells(SourceRow model, object record, Dictionary<string, int> lines)
+    {
+        foreach (var (header, column) in columns.Skip(1))
+            if (model.Lines.ContainsKey(header) && lines.TryAdd(header, lines[Like]))
+                column.SetValue(record, column.GetValue(model.Record));
     }
 
     /// <summary>Answers what is wrong, if anything is.</summary>

@@ -44,6 +44,9 @@ sealed class SourceTables(IEnumerable<Type> sheets, string contentFolder)
 
     public IEnumerable<Type> Sheets => tables.Keys;
 
+    /// <summary>What rows can be like, without being a row itself.</summary>
+    public Dictionary<(Type Sheet, string Name), SourceRow> Patterns { get; } = [];
+
     /// <summary>The rows of a sheet, in order.</summary>
     public IReadOnlyCollection<SourceRow> Rows(Type sheet) => tables[sheet].Values;
 

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Builder.HomeTables;
 using LumiKDX;
 using LumiKDX.DataConversion;
 using LumiKDX.Serializer;
@@ -14,20 +15,43 @@ sealed class TableMaker : Maker
     public override IEnumerable<Job> Plan(string contentFolder)
     {
         string folder = Path.Combine(contentFolder, "tables");
-        string[] files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.yaml", SearchOption.AllDirectories) : [];
-        Array.Sort(files, StringComparer.Ordinal);
+        string[] files = FilesIn(folder);
         if (files.Length > 0)
-            yield return new("tables", $"{VersionOf(typeof(CardData))} {VersionOf(typeof(TableMaker))}", files, products => Make(folder, files, products));
+            yield return new("tables", $"{VersionOf(typeof(CardData))} {VersionOf(typeof(Outgame.Opening))} {VersionOf(typeof(TableMaker))}", files, products => Make(folder, products));
     }
 
     static Guid VersionOf(Type type) => type.Module.ModuleVersionId;
 
-    static void Make(string folder, IEnumerable<string> files, Products products)
+    static string[] FilesIn(string folder) => !Directory.Exists(folder) ? []
+        : [.. Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Where(file => file.EndsWith(".yaml") || Path.GetFileName(file) == IssuedNumbers.FileName).Order(StringComparer.Ordinal)];
+
+    static string HomeIn(string folder) => Path.Combine(folder, HomeTableMaker.Workbook) + Path.DirectorySeparatorChar;
+
+    /// <inheritdoc cref="IssuedNumbers.Complete"/>
+    public static int IssueNumbers(string contentFolder, bool forgets)
+    {
+        string folder = Path.Combine(contentFolder, "tables");
+        return new HomeTableMaker(HomeIn(folder), Read(folder)).IssueNumbers(forgets);
+    }
+
+    static void Make(string folder, Products products)
+    {
+        SourceTables tables = Read(folder);
+        if (Directory.Exists(HomeIn(folder)))
+            new HomeTableMaker(HomeIn(folder), tables).Make(products);
+        foreach (string named in tables.NamedFiles)
+            products.AlsoRead(named);
+        foreach (Type sheet in tables.Sheets)
+            File.WriteAllBytes(products.File(TableAssets.Bundle, TableAssets.NameOf(sheet) + TableAssets.Extension), Pack(sheet, tables.Rows(sheet)));
+    }
+
+    /// <summary>The run's tables, checked.</summary>
+    static SourceTables Read(string folder)
     {
         var sheets = TableAssets.Sheets.ToDictionary(sheet => $"{TableAssets.WorkbookOf(sheet)}/{sheet.Name}");
         var faults = new List<ContentException>();
         var tables = new SourceTables(sheets.Values, Path.GetDirectoryName(folder)!);
-        foreach (string file in files)
+        foreach (string file in FilesIn(folder).Where(file => !file.StartsWith(HomeIn(folder), StringComparison.Ordinal)))
         {
             string sheet = Path.GetRelativePath(folder, Path.GetDirectoryName(file)!).Replace('\\', '/');
             if (sheets.TryGetValue(sheet, out Type? row))
@@ -37,13 +61,7 @@ sealed class TableMaker : Maker
         }
         foreach (Type check in typeof(TableCheck).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(TableCheck))))
             faults.AddRange(((TableCheck)Activator.CreateInstance(check)!).FindFaults(tables));
-        if (faults.Count > 0)
-            throw ContentException.AsOne(faults);
-        foreach (string named in tables.NamedFiles)
-            products.AlsoRead(named);
-
-        foreach (Type sheet in sheets.Values)
-            File.WriteAllBytes(products.File(TableAssets.Bundle, TableAssets.NameOf(sheet) + TableAssets.Extension), Pack(sheet, tables.Rows(sheet)));
+        return faults.Count == 0 ? tables : throw ContentException.AsOne(faults);
     }
 
     static byte[] Pack(Type sheet, IEnumerable<SourceRow> rows) =>

@@ -7,16 +7,26 @@ class PayDropStones : GameAction, ICrossCombatAction
 {
     const int RevivalHeal = 30;
 
+    /// <summary>Before all that waits: what belongs to the fight is held while she lies there, and would hold the offer behind it.</summary>
+    const int First = 1;
+
+    readonly int? price;
+
     public PayDropStones(IActionUser? actionUser, int intensity, int repeats) : base(actionUser, intensity, repeats)
-        => PurchaseAction = new Revive(Player.Hero, new Target(EZone.HeroZone, ETargetSelection.Hero), RevivalHeal, true, EZone.HeroZone);
+    {
+        PurchaseAction = new Revive(Player.Hero, new Target(EZone.HeroZone, ETargetSelection.Hero), RevivalHeal, true, EZone.HeroZone);
+        Priority = First;
+    }
 
     public PayDropStones(int price, BaseAction? purchaseAction) : base(null, 0, 1)
     {
-        Price = price;
+        this.price = price;
         PurchaseAction = purchaseAction;
+        Priority = First;
     }
 
-    public int Price { get; }
+    /// <summary>What the home will take, unless the table names a price.</summary>
+    public int Price => price ?? Home.Current.RevivalPrice;
     public BaseAction? PurchaseAction { get; }
 
     /// <summary>Carries out what was paid for and books the payment.</summary>

@@ -54,7 +54,7 @@ partial class Character<TModel, TView>
         yield return Wait.For(Animate(ECharacterPose.Defeat, returnIdle: false));
         yield return default;
         // A revival may be on its way, or on offer.
-        while (GameState.IsOngoing(EGameState.IAP) || ActionChain.Contains<Revive>())
+        while (GameState.IsOngoing(EGameState.IAP) || ActionChain.Contains<Revive>() || ActionChain.Contains<PayDropStones>())
             yield return default;
         var cleanup = new DeathCleanup(this);
         if (this is PlayerCharacter)

@@ -55,7 +55,7 @@ static partial class XlsxData
     public static Database<HappeningModel> HappeningDatabase => happenings.Database;
     public static Database<HappeningGroupModel> HappeningGroupDatabase => happeningGroups.Database;
 
-    static List<AbilityModel> Abilities(AbilityRow row, string source) => XlsxAbilityReader.TranslateAbilityList(source, row.GetActionList, row.GetActionDescriptionList, row.GetActionLevelList,
+    internal static List<AbilityModel> Abilities(AbilityRow row, string source) => XlsxAbilityReader.TranslateAbilityList(source, row.GetActionList, row.GetActionDescriptionList, row.GetActionLevelList,
         row.GetActionTimesList, row.GetActionTargetList, row.GetTargetConditionList, row.GetActionTriggerList, row.GetTriggerConditionList, row.GetActionDurationList, row.GetActionVFXList, row.GetActionSFXList);
 
     /// <summary>The rows of another table that a family of cells names. Blank cells and unknown ids are left out.</summary>

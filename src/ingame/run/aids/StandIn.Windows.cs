@@ -23,6 +23,9 @@ partial class StandIn
                     refused.Add(asking);
                 Press(shown, "closeButton");
                 break;
+            case ValueCompareWindow when GameState.IsOngoing(EGameState.IAP) && !InGamePurchases.CanPay(Home.Current.RevivalPrice):
+                Press(shown, "cancelButton");
+                break;
             case LootPackWindow pack:
                 TakeFromPack(pack);
                 break;

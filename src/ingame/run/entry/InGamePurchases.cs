@@ -47,12 +47,15 @@ static class InGamePurchases
     {
         if (IsBusy)
             yield break;
+        IsBusy = true;
+        if (!CanPay(amount))
+            yield return Wait.For(GameTick.RunCoroutine(BuyGemsFromOutGame()));
         if (!CanPay(amount))
         {
+            IsBusy = false;
             onResult(EPurchaseResult.NotEnoughGems);
             yield break;
         }
-        IsBusy = true;
         RegisterPurchaseAttempt(action);
         GameSave.Save();
         LoadingScreen? screen = GameView.ShowLoadingScreen(screenAlpha);
@@ -63,6 +66,8 @@ static class InGamePurchases
         IsBusy = false;
         onResult(result);
     }
+
+    public static IEnumerator<Wait> BuyGemsFromOutGame() => Home.Current.VisitStoneShop();
 
     /// <summary>More was paid for than the save knows of.</summary>
     public static bool IsAnyPending(GameSave? save) => save != null && Home.Current.PaidInRun != save.PurchaseCount;

@@ -32,7 +32,7 @@ sealed class LocalDataStorage
     }
 
     /// <summary>The store that was initialized last.</summary>
-    public static LocalDataStorage Instance { get; private set; } = null!;
+    public static LocalDataStorage Instance => OutgameContext.Get<LocalDataStorage>(static store => store.Initialize());
 
     public bool isInitialized { get; private set; }
 
@@ -43,7 +43,7 @@ sealed class LocalDataStorage
     /// <summary>Becomes the current store and reads the file; a missing or damaged one is replaced by the defaults.</summary>
     public void Initialize()
     {
-        Instance = this;
+        OutgameContext.Set(this);
         Open(ReadFile());
     }
 

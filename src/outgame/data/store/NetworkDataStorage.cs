@@ -15,7 +15,7 @@ sealed partial class NetworkDataStorage
     readonly Dictionary<Category, IDataAccess> database = [];
 
     /// <summary>The store that was initialized last.</summary>
-    public static NetworkDataStorage Instance { get; private set; } = null!;
+    public static NetworkDataStorage Instance => OutgameContext.Get<NetworkDataStorage>(static store => store.Initialize());
 
     /// <summary>The categories that have master data, each with its table's name there.</summary>
     public static IReadOnlyDictionary<Category, string> netAccessAPI { get; } = Enum.GetValues<Category>()
@@ -43,7 +43,7 @@ sealed partial class NetworkDataStorage
     /// <summary>Becomes the current store, with every table empty.</summary>
     public void Initialize()
     {
-        Instance = this;
+        OutgameContext.Set(this);
         InitBaseClasses();
         isInitialized = true;
     }

@@ -1,0 +1,86 @@
+using TekaFirebaseApi;
+
+namespace TekaFirebaseWrapper;
+
+/// <summary>The session with the server. To be connected means one thing in the whole game: it has a user who is signed in.</summary>
+sealed class TekaFirebase
+{
+    public const string CURRENT_BUNDLE_VERSION = Routes.BundleVersion;
+
+    static TekaFirebase() => ProgramScope.OnReset(static () => Instance = new());
+
+    public static TekaFirebase Instance { get; private set; } = new();
+
+    public CloudUser? CurrentUser { get; private set; }
+
+    public FirebaseFunctionsTeka? Functions { get; private set; }
+
+    /// <summary>Outlasts the session, so that the game's clock goes on while it is down.</summary>
+    public NtpClient? Ntp { get; private set; }
+
+    /// <summary>Set if the last bring-up came without a user id and was given back an account that had been played before.</summary>
+    public bool WasRestored { get; private set; }
+
+    public bool IsValidConnection => CurrentUser != null;
+
+    /// <summary>Reads what the first call would otherwise hold a frame up for. Runs beside the opening of the window.</summary>
+    public static void Prepare()
+    {
+        WireJson.WriteRequest(new GetCustomToken.Request());
+        WireJson.ReadResult<Login.Response>(WireJson.WriteResult(new Login.Response()));
+    }
+
+    /// <param name="onCompleted">Gets the user id, or null where there is none to be had.</param>
+    public void InitAsync(string? uid, string deviceId, Action<string?>? onCompleted, OnErrorEvent? onError)
+    {
+        ApiResult<string> init = Init(uid, deviceId);
+        ApiResult<Unread>.Start(Report, failure => onError?.Invoke(TekaFirebaseException.From(failure)));
+
+        IEnumerator<Wait> Report(ApiResult<Unread> report)
+        {
+            yield return init.Done;
+            if (init.Failure != null)
+                report.Fail(init.Failure);
+            else
+                onCompleted?.Invoke(init.Response);
+        }
+    }
+
+    /// <summary>Brings the session up; without a user id, as a new user. Its response is the user id, or null where the server gave none.</summary>
+    public ApiResult<string> Init(string? uid, string deviceId) => ApiResult<string>.Start(result => BringUp(uid, deviceId, result));
+
+    public void Dispose() => (Functions, CurrentUser) = (null, null);
+
+    IEnumerator<Wait> BringUp(string? uid, string deviceId, ApiResult<string> result)
+    {
+        (CurrentUser, WasRestored) = (null, false);
+        var ntp = new NtpClient();
+        yield return Wait.For(ntp.SyncDateTimeAsync());
+        Ntp = ntp;
+        var functions = new FirebaseFunctionsTeka(this);
+        if (string.IsNullOrEmpty(uid))
+        {
+            var anonymous = FirebaseFunctionsTeka.Post<SignIn.Anonymous.Response>(Routes.SignInAnonymously, new SignIn.Anonymous.Request { device_id = deviceId });
+            yield return anonymous.Done;
+            (uid, WasRestored) = (anonymous.Response?.uid, anonymous.Response?.restored ?? false);
+
+            // A new player who can't reach the server is told so, like one who comes back.
+            if (anonymous.Failure is TekaFirebaseException { ErrorSeverityLevel: ApiErrorSeverityLevel.Reconnection } unreached)
+                Api.CallTaskException(unreached, null);
+            if (string.IsNullOrEmpty(uid))
+                yield break;
+        }
+
+        Functions = functions;
+        var custom = Api.CallAsync<GetCustomToken.Response>(ApiName.GetCustomToken, new GetCustomToken.Request { uid = uid, device_id = deviceId });
+        yield return custom.Done;
+        if (!custom.Successful)
+            yield break;
+        ApiResult<CloudUser> user = CloudUser.SignInWithCustomToken(custom.OrThrow().token, deviceId);
+        yield return user.Done;
+
+        // A call of the session before may have failed meanwhile, and taken the transport with it.
+        (CurrentUser, Functions) = (user.OrThrow(), functions);
+        result.Succeed(CurrentUser.UserId);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Outgame.UI.Core;
+
+sealed partial class UIManager
+{
+    bool needErrorCheck => false;
+}

@@ -1,0 +1,60 @@
+namespace Tests.Run;
+
+public class RevivalTests : RunFixture
+{
+    const int Owned = 25;
+
+    public RevivalTests()
+    {
+        Rehearsal.Current.Stones = Owned;
+        Begin();
+        Fight("こぼれたインク");
+    }
+
+    static int Price => Home.Current.RevivalPrice;
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_falls_pays_and_fights_on(bool isOwnTurn)
+    {
+        Fall(isOwnTurn);
+        Assert.True(Driver.Reads($"を{Price}個消費して"));
+        int round = PlayerRound.CurrentCount;
+        Press("acceptButton");
+        Until(() => !Player.Hero!.IsDead());
+        Assert.Equal((int)Math.Ceiling(Player.Hero!.GetHP()!.MaxValue * 0.3), Player.Hero.GetHP()!.CurrentValue);
+        Assert.Equal(Owned - Price, Home.Current.Stones);
+        Until(Turn.IsPlayAllowed);
+        Assert.Equal(isOwnTurn ? round : round + 1, PlayerRound.CurrentCount);
+        PlayUntil(() => Battle.IsAllowLeave);
+    }
+
+    [Fact]
+    public void Without_stones_the_shop_leads_back_to_the_offer_and_a_no_ends_the_run()
+    {
+        Rehearsal.Current.Stones = Price - 1;
+        Fall(isOwnTurn: false);
+        Assert.True(Driver.Reads("ショップ"));
+        Press("acceptButton");
+        Driver.Play(2);
+        Press("cancelButton");
+        Until(() => Rehearsal.IsBetweenRuns);
+        Assert.Equal((EGameResult.PlayerLose, Price - 1), (InGame.Result!.Result, Home.Current.Stones));
+    }
+
+    void Fall(bool isOwnTurn)
+    {
+        Player.Hero!.GetHP()!.CurrentValue = 1;
+        if (isOwnTurn)
+            GameTick.RunCoroutine(Player.Hero.LoseHP(5, Player.Hero, false));
+        while (!isOwnTurn && !Player.Hero.IsDead())
+        {
+            Press("endTurn");
+            Until(() => Round.GetCurrent() is EnemyRound);
+            Until(() => Player.Hero.IsDead() || Turn.IsPlayAllowed());
+        }
+        Until(Window.IsAnyOpen<ValueCompareWindow>);
+        Driver.Play(5);
+    }
+}
