@@ -15,7 +15,7 @@ sealed class Letter(IEnumerable<KeyValuePair<string, string>> headers, byte[] bo
     {
         try
         {
-            return WireJson.ReadRequest(request, body) ?? throw new Refusal("the request is missing");
+            return WireJson.ReadRequest(body, request) ?? throw new Refusal("the request is missing");
         }
         catch (JsonException)
         {

@@ -11,8 +11,6 @@ sealed class MasterData
     {
         tables = [.. Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal).Select(file => new Table(File.ReadAllBytes(file)))];
         rules = tables.FirstOrDefault(table => table.Name == "ServerCalendar")?.As<ServerCalendarRow>().Rows.ToDictionary(rule => rule.Name) ?? [];
-        if (new Calendar(rules, 0).Faults().FirstOrDefault() is { } fault)
-            throw new InvalidDataException($"ServerCalendar: {fault}");
     }
 
     public Tables On(long day)

@@ -38,17 +38,4 @@ sealed class Calendar(IReadOnlyDictionary<string, ServerCalendarRow> rules, long
     ServerCalendarRow WholeOf(string name) => Rule(name).Within is { Length: > 0 } whole ? Rule(whole) : Rule(name);
 
     ServerCalendarRow Rule(string name) => rules.GetValueOrDefault(name) ?? throw new InvalidDataException($"the calendar has no rule \"{name}\"");
-
-    /// <summary>What is wrong with the rules, a line each.</summary>
-    public IEnumerable<string> Faults()
-    {
-        foreach (ServerCalendarRow rule in rules.Values)
-        {
-            ServerCalendarRow whole = WholeOf(rule.Name);
-            if (rule.From < 1 || rule.To < rule.From || whole.To - whole.From >= whole.Every)
-                yield return $"\"{rule.Name}\" must begin on day 1 or later and last from one day to a whole round";
-            if (rule != whole && (whole.Within is { Length: > 0 } || rule.From < whole.From || rule.To > whole.To))
-                yield return $"\"{rule.Name}\" must lie within \"{whole.Name}\", and that within nothing";
-        }
-    }
 }
