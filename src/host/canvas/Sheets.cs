@@ -9,6 +9,9 @@ static class Sheets
     /// <summary>Nobody sees what is fainter.</summary>
     const float Invisible = 0.002f;
 
+    /// <summary>How far the children of an object that culls may reach over their rectangles.</summary>
+    const float Overhang = 80;
+
     static readonly List<Canvas> active = [], sorted = [];
     static readonly Painter painter = new();
     static SKMatrix view;
@@ -202,11 +205,27 @@ static class Sheets
                 painter.Canvas.ClipRect(bounds);
             }
         }
+        SKRect seen = default;
+        if (at.Culls)
+        {
+            painter.Canvas.SetMatrix(Pixels(matrix));
+            seen = painter.Canvas.LocalClipBounds;
+        }
         // Drawing changes nothing, so the list stays as it is.
         for (int i = 0; i < at.Children.Count; i++)
-            DrawBranch(at.Children[i], matrix, size, alpha, isTop: false);
+        {
+            if (!at.Culls || Reaches(at.Children[i], size, seen))
+                DrawBranch(at.Children[i], matrix, size, alpha, isTop: false);
+        }
         if (depth > 0)
             painter.Canvas.RestoreToCount(depth);
+    }
+
+    /// <summary>Whether a child may cover some of a rectangle, seen from its parent's pivot with y down.</summary>
+    static bool Reaches(SceneObject child, Vector2 parentSize, SKRect area)
+    {
+        SKRect own = ToCanvas.Matrix(child.Local(parentSize)).MapRect(ToCanvas.Bounds(child, child.SizeIn(parentSize)));
+        return SKRect.Inflate(own, Overhang, Overhang).IntersectsWithInclusive(area);
     }
 
     static void DrawGraphic(Graphic graphic, in Matrix3x2 matrix, SKRect bounds, float alpha)
@@ -254,8 +273,11 @@ static class Sheets
         Vector2 size = at.SizeIn(parentSize);
         if (at.Mask is { IsActive: true } && !Contains(at, matrix, size, world, out _))
             return null;
+        Vector2 local = at.Culls && Matrix3x2.Invert(matrix, out Matrix3x2 inverse) ? Vector2.Transform(world, inverse) : default;
         for (int i = at.Children.Count - 1; i >= 0; i--)
         {
+            if (at.Culls && !Reaches(at.Children[i], size, SKRect.Create(local.X, -local.Y, 0, 0)))
+                continue;
             if (FindIn(at.Children[i], matrix, size, world, takes, isTop: false) is { } found)
                 return found;
         }

@@ -57,6 +57,8 @@ public static class Frame
         MainThread.Clear();
         Pointer.Reset();
         Keyboard.Reset();
+        Clipboard.Reset();
+        Browser.Opened.Clear();
         foreach (var list in (List<Component>[])[updating, moving, late, laidOut])
             list.Clear();
         Motions.Clear();

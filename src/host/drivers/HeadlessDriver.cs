@@ -116,6 +116,14 @@ public sealed class HeadlessDriver
         Next();
     }
 
+    /// <summary>Turns the wheel over an object and lets it roll out. Notches above 0 lead further down a list.</summary>
+    public void Wheel(SceneObject over, float notches)
+    {
+        Pointer.Turn(Middle(over), -notches);
+        for (int frame = 0; frame < 120; frame++)
+            Next(Step);
+    }
+
     /// <summary>Draws what a player would see now.</summary>
     public static SKImage Picture(int width = 1920)
     {

@@ -24,6 +24,10 @@ public sealed unsafe class WindowDriver : IDisposable
     SKMatrix toPixels;
     Vector2 writingAt;
     ulong released;
+    PointerLook pointerLook;
+
+    /// <summary>The system's own, one for each <see cref="PointerLook"/>.</summary>
+    readonly SDL_Cursor*[] cursors;
 
     /// <summary>
     /// Begins with what the first frame needs and other threads can do, while the window takes its time to open. Wait for it before the first scene.
@@ -58,6 +62,9 @@ public sealed unsafe class WindowDriver : IDisposable
             throw new NotPlayableException("no Japanese font is installed. On Debian and Ubuntu: sudo apt install fonts-noto-cjk. Elsewhere install Noto Serif CJK JP and Noto Sans CJK JP.");
         SDL_SetWindowMinimumSize(window, 640, 360);
         SDL_StartTextInput(window);
+        cursors = [SDL_GetDefaultCursor(), SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER), SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT)];
+        Clipboard.System = (static () => SDL_GetClipboardText() ?? "", static text => SDL_SetClipboardText(text));
+        Browser.System = static address => SDL_OpenURL(address);
         Fit();
         SharedLooks.Load();
         Sounds.Open();
@@ -90,6 +97,7 @@ public sealed unsafe class WindowDriver : IDisposable
             double now = watch.Elapsed.TotalSeconds;
             Frame.Step(now - last);
             PlaceSuggestions();
+            ShowPointer();
             double updated = watch.Elapsed.TotalSeconds;
             if (IsHidden)
             {
@@ -115,6 +123,7 @@ public sealed unsafe class WindowDriver : IDisposable
     public void Dispose()
     {
         Sounds.Close();
+        (Clipboard.System, Browser.System) = (null, null);
         surface?.Dispose();
         context.Dispose();
         SDL_GL_DestroyContext(gl);
@@ -166,6 +175,13 @@ public sealed unsafe class WindowDriver : IDisposable
         float scale = Math.Min(width / Screen.Size.X, height / Screen.Size.Y);
         toPixels = SKMatrix.CreateScaleTranslation(scale, scale, MathF.Round((width - Screen.Size.X * scale) / 2), MathF.Round((height - Screen.Size.Y * scale) / 2));
         Pictures.Scale = scale;
+    }
+
+    void ShowPointer()
+    {
+        PointerLook look = Pointer.Look;
+        if (look != pointerLook)
+            SDL_SetCursor(cursors[(int)(pointerLook = look)]);
     }
 
     /// <summary>An input method shows what it suggests beside the text that is being written.</summary>
@@ -226,10 +242,10 @@ public sealed unsafe class WindowDriver : IDisposable
 
     void KeyDown(SDL_KeyboardEvent key)
     {
-        bool alt = (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
+        bool alt = (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0, isCommand = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
         if (!key.repeat && (key.key == SDL_Keycode.SDLK_F11 || (key.key == SDL_Keycode.SDLK_RETURN && alt)))
             SDL_SetWindowFullscreen(window, !IsFullScreen);
-        else if (Keys.TryGetValue(key.key, out Key known))
+        else if ((isCommand ? Commands : Keys).TryGetValue(key.key, out Key known))
             Keyboard.Press(known);
     }
 
@@ -240,6 +256,9 @@ public sealed unsafe class WindowDriver : IDisposable
         SKPoint at = toPixels.Invert().MapPoint(x * density, y * density);
         return new(at.X - Screen.Size.X / 2, Screen.Size.Y / 2 - at.Y);
     }
+
+    /// <summary>With Ctrl or Command held down.</summary>
+    static readonly Dictionary<SDL_Keycode, Key> Commands = new() { [SDL_Keycode.SDLK_C] = Key.Copy, [SDL_Keycode.SDLK_X] = Key.Cut, [SDL_Keycode.SDLK_V] = Key.Paste };
 
     static readonly Dictionary<SDL_Keycode, Key> Keys = new()
     {

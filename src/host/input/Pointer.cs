@@ -2,6 +2,8 @@ using System.Numerics;
 
 namespace Host;
 
+public enum PointerLook { Arrow, Hand, Text }
+
 /// <summary>
 /// The mouse, or the first finger. Drivers report what happened; at the beginning of a frame the objects under it are told.
 /// </summary>
@@ -36,6 +38,17 @@ public static class Pointer
 
     /// <summary>Whether a press ended in this frame.</summary>
     public static bool HasGoneUp { get; private set; }
+
+    /// <summary>A hand over what can be pressed, but not over what merely catches a press anywhere on the screen.</summary>
+    public static PointerLook Look
+    {
+        get
+        {
+            if (press.IsDragging || (Taker<IPointerClick>(press.Over) ?? Taker<IPointerDown>(press.Over)) is not { } taker || taker.Size.X >= Screen.Size.X)
+                return PointerLook.Arrow;
+            return taker.Get<Control>() switch { { IsUsable: false } => PointerLook.Arrow, TextInput => PointerLook.Text, _ => PointerLook.Hand };
+        }
+    }
 
     /// <summary>While it is set the pointer meets nothing. Who was pressed before is still let go.</summary>
     public static bool IsBlocked { get; set; }
@@ -200,8 +213,9 @@ public static class Pointer
     {
         for (SceneObject? at = from; at != null; at = at.Parent)
         {
-            foreach (Component component in at.Components)
+            for (int i = 0; i < at.Components.Count; i++)
             {
+                Component component = at.Components[i];
                 if (component is T && component.Enabled && component is not IPointerGate { TakesPointer: false })
                     return at;
             }

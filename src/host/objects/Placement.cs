@@ -40,6 +40,9 @@ public sealed partial class SceneObject
 
     public Vector2 Scale { get; set; } = Vector2.One;
 
+    /// <summary>Its children stay near their rectangles, so those that are cut off or far from the pointer need not be looked at: for long lists.</summary>
+    public bool Culls { get; set; }
+
     public Vector2 Size
     {
         get => AnchorMin == AnchorMax || Parent == null ? sizeOffset : sizeOffset + (AnchorMax - AnchorMin) * Parent.Size;

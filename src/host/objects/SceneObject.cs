@@ -175,12 +175,7 @@ public sealed partial class SceneObject
     void Retire()
     {
         IsDestroyed = true;
-        while (firstRoutine != null)
-        {
-            Routine routine = firstRoutine;
-            Release(routine);
-            routine.Stop();
-        }
+        StopRoutines();
         for (int i = children.Count - 1; i >= 0 && i < children.Count; i--)
             children[i].Retire();
         foreach (Component component in components)
@@ -315,6 +310,17 @@ public sealed partial class SceneObject
         var ended = new Routine(null, steps);
         ended.Stop();
         return ended;
+    }
+
+    /// <summary>Stops every routine that was started on it.</summary>
+    public void StopRoutines()
+    {
+        while (firstRoutine != null)
+        {
+            Routine routine = firstRoutine;
+            Release(routine);
+            routine.Stop();
+        }
     }
 
     internal void Adopt(Routine routine)

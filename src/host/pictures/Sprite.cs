@@ -28,6 +28,9 @@ public sealed class Sprite
         texture?.Prepare();
     }
 
+    /// <summary>Its asset's name, without the bundle. Of a second name for a picture, the first.</summary>
+    public string Name { get; internal init; } = "";
+
     /// <summary>The frame's size on the logical screen.</summary>
     public SKSize Size { get; }
 

@@ -50,7 +50,7 @@ static class SpriteFile
     public static Sprite Load(AssetFile file)
     {
         using var from = new BinaryReader(File.OpenRead(file.Path));
-        string same = from.ReadString();
+        string name = Path.GetFileNameWithoutExtension(file.Name), same = from.ReadString();
         if (same != "")
             return Assets.Load<Sprite>(file.Name[..file.Name.IndexOf('/')], same) ?? throw new InvalidDataException($"{file.Name} stands for {same}, which is missing");
         var size = new SKSize(from.ReadSingle(), from.ReadSingle());
@@ -61,11 +61,11 @@ static class SpriteFile
         byte[] drawing = from.ReadBytes(from.ReadInt32());
         Func<Drawing>? readDrawing = drawing.Length > 0 ? () => DrawingFile.Read(drawing) : null;
         if (!from.ReadBoolean())
-            return new(size, origin, slots, null, default, [], readDrawing);
+            return new(size, origin, slots, null, default, [], readDrawing) { Name = name };
         SKRect bitmap = SKRect.Create(from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle());
         var cover = new SKRect[from.ReadUInt16()];
         for (int i = 0; i < cover.Length; i++)
             cover[i] = new(from.ReadUInt16(), from.ReadUInt16(), from.ReadUInt16(), from.ReadUInt16());
-        return new(size, origin, slots, TextureFile.Read(from, file.Path), bitmap, cover, readDrawing);
+        return new(size, origin, slots, TextureFile.Read(from, file.Path), bitmap, cover, readDrawing) { Name = name };
     }
 }

@@ -8,10 +8,12 @@ public class Button : Control, IPointerClick
     /// <summary>Raised at the moment of the press.</summary>
     public Signal Pressed { get; set; } = new();
 
-    public void OnPointerClick(PointerEvent pointer)
+    public virtual void OnPointerClick(PointerEvent pointer)
     {
-        if (IsUsable)
-            Clicked.Raise();
+        if (!IsUsable)
+            return;
+        Used.Raise(this);
+        Clicked.Raise();
     }
 
     protected override void OnPress(PointerEvent pointer) => Pressed.Raise();

@@ -14,6 +14,9 @@ public abstract class Control : Component, IMove, IPointerDown, IPointerUp, IPoi
     Spring zoom = new() { Value = 1 };
     bool isHeld, isOver;
 
+    /// <summary>Told of every button and toggle that is clicked, before it acts: for their sounds.</summary>
+    public static Signal<Control> Used { get; } = new();
+
     /// <summary>Its own switch; see <see cref="IsUsable"/> for whether it counts.</summary>
     [Authored] public bool Interactable { get; set; } = true;
 

@@ -26,7 +26,8 @@ public class Grid : LayoutGroup
         }
     }
 
-    int Across => Columns > 0 ? Columns : Math.Max(1, (int)((Object.Size.X - 2 * Padding.X + Gap.X) / Math.Max(1, CellSize.X + Gap.X) + 0.001f));
+    /// <summary>How many cells lie side by side.</summary>
+    public int Across => Columns > 0 ? Columns : Math.Max(1, (int)((Object.Size.X - 2 * Padding.X + Gap.X) / Math.Max(1, CellSize.X + Gap.X) + 0.001f));
 
     protected override void Place(Vector2 upperLeft, Vector2 size)
     {

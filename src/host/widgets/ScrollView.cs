@@ -6,7 +6,7 @@ namespace Host;
 /// Moves its content within its rectangle: by drags, which may have begun elsewhere and are handed to it, by the wheel and by a bar.
 /// It rolls on when it is let go, and gives a little at both ends. A <see cref="Mask"/> beside it cuts the content off.
 /// </summary>
-public class ScrollView : Component, IMove, ILayout, IDragBegin, IDragMove, IDragEnd, IWheel
+public class ScrollView : Component, IMove, ILayout, IDragBegin, IDragMove, IDragEnd, IWheel, IPointerGate
 {
     /// <summary>How fast it slows down, how hard its ends pull back, and how far one notch of the wheel goes.</summary>
     const float Friction = 4, Pull = 14, Notch = 160;
@@ -41,8 +41,23 @@ public class ScrollView : Component, IMove, ILayout, IDragBegin, IDragMove, IDra
         }
     }
 
+    /// <summary>One that has nothing to scroll leaves drags and the wheel to the view around it.</summary>
+    bool IPointerGate.TakesPointer => (Vertical && Room.Y > 0.5f) || (Horizontal && Room.X > 0.5f) || Object.Parent?.GetAbove<ScrollView>() == null;
+
     /// <summary>Stops what is still rolling.</summary>
     public void StopMovement() => speed = default;
+
+    /// <summary>Moves no further than it takes to see the whole of something in the content.</summary>
+    public void Reveal(SceneObject thing)
+    {
+        StopMovement();
+        Layouts.ArrangeNow(Object);
+        Matrix3x2 toWorld = thing.ToWorld;
+        Vector2 low = Object.FromWorld(Vector2.Transform(thing.Corner, toWorld)) - Object.Corner;
+        Vector2 high = Object.FromWorld(Vector2.Transform(thing.Corner + thing.Size, toWorld)) - Object.Corner - Object.Size;
+        Vector2 beyond = Vector2.Min(low, default) + Vector2.Max(high, default);
+        Offset = Inside(Offset + new Vector2(beyond.X, -beyond.Y));
+    }
 
     public void OnDragBegin(PointerEvent pointer)
     {

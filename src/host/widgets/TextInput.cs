@@ -144,6 +144,13 @@ public class TextInput : Control, IUpdate, ILateUpdate
                     Submitted.Raise(Text);
                     break;
                 case Key.Escape: End(); break;
+                case Key.Paste: Write(Clipboard.Text.Trim()); break;
+                // Nothing can be marked, so the whole line is meant.
+                case Key.Copy when !IsSecret && Text != "": Clipboard.Text = Text; break;
+                case Key.Cut when !IsSecret && Text != "":
+                    Clipboard.Text = Text;
+                    Change("", 0);
+                    break;
             }
         }
     }

@@ -34,7 +34,10 @@ public class Toggle : Control, IPointerClick
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (IsUsable && !(IsOn && Group is { MayAllBeOff: false }))
+        if (!IsUsable)
+            return;
+        Used.Raise(this);
+        if (!(IsOn && Group is { MayAllBeOff: false }))
             IsOn = !IsOn;
     }
 

@@ -17,7 +17,24 @@ public sealed class Call
     /// <summary>What the method is given: a text, a number or an asset, as the method wants it.</summary>
     [Authored] public string? With { get; set; }
 
+    /// <summary>Calls it on the nearest object, from this one upwards, with a component that has the method.</summary>
+    public void MakeAbove(SceneObject from)
+    {
+        for (SceneObject? at = from; at != null; at = at.Parent)
+        {
+            if (TryMake(at))
+                return;
+        }
+        Log.Warning($"{from.Name} calls {Method}, which nothing above it knows");
+    }
+
     internal void Make(SceneObject on)
+    {
+        if (!TryMake(on))
+            Log.Warning($"an animation calls {Method}, which nothing on {on.Name} knows");
+    }
+
+    bool TryMake(SceneObject on)
     {
         bool isHeard = false;
         foreach (Component component in on.Components)
@@ -34,8 +51,7 @@ public sealed class Call
                 Log.Error(error is TargetInvocationException { InnerException: { } inner } ? inner : error, $"an animation's call of {Method} on {on.Name}");
             }
         }
-        if (!isHeard)
-            Log.Warning($"an animation calls {Method}, which nothing on {on.Name} knows");
+        return isHeard;
     }
 
     object?[] Arguments(MethodInfo method)

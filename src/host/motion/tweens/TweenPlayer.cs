@@ -46,6 +46,9 @@ public class TweenPlayer : Component
 
     public void Pause(string? id = null) => Each(id, static tween => tween.Pause());
 
+    /// <summary>Jumps to the end; those without one go on.</summary>
+    public void Complete(string? id = null) => Each(id, static tween => tween.Complete());
+
     /// <summary>Goes on after a pause.</summary>
     public void Play(string? id = null) => Each(id, static tween => tween.Resume());
 

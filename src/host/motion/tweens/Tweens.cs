@@ -45,6 +45,13 @@ public static class Tweens
     /// <param name="on">Ends the tween when it is destroyed.</param>
     public static Tween Value(float from, float to, float seconds, Action<float> set, SceneObject? on = null) => Run(new ValueTween(on, set, from, to, seconds));
 
+    /// <summary>Writes a text out at an even pace. Its lines lie as they will from the first letter on, and no tag is ever cut.</summary>
+    public static Tween Write(Label on, string text, float seconds)
+    {
+        (on.Text, on.ShownCharacters) = (text, 0);
+        return Value(0, 1, seconds, share => on.ShownCharacters = share < 1 ? (int)(share * on.CharacterCount) : int.MaxValue, on.Object).Eased(Ease.Linear);
+    }
+
     /// <summary>Leads an object smoothly through places seen from its anchors, at an even pace.</summary>
     public static Tween Follow(SceneObject what, IReadOnlyList<Vector2> places, float seconds)
     {

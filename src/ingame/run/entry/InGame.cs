@@ -29,7 +29,8 @@ static partial class InGame
     public static void DefineScene()
     {
         SortingLayerManager.DefineLayers();
-        Scenes.Define(inGameScene, static () => { });
+        // The home stops listening when a run begins.
+        Scenes.Define(inGameScene, static () => new SceneObject("Ears").Add<SoundListener>());
     }
 
     public static void Start(InGameModel model)

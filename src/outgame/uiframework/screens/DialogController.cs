@@ -35,7 +35,7 @@ abstract class DialogController<T> : AScreenController<T>, IDialogScreen where T
         else
             UnlockBackground();
         if (NeedSound)
-            DialogSounds.Play(comes ? OpenSound : CloseSound, comes);
+            AudioManager.Instance.PlaySE((comes ? OpenSound : CloseSound) ?? AudioManager.Effect(comes ? "se_103_popup_op" : "se_104_popup_cl"));
     }
 
     void LockBackground()
@@ -76,12 +76,5 @@ abstract class DialogController<T> : AScreenController<T>, IDialogScreen where T
     sealed class Background(Action pressed) : Component, IPointerClick
     {
         public void OnPointerClick(PointerEvent pointer) => pressed();
-    }
-}
-
-static class DialogSounds
-{
-    public static void Play(Sound? own, bool opens)
-    {
     }
 }
