@@ -18,7 +18,7 @@ sealed class ValueConverters(bool wrapsIntegers) : JsonConverterFactory
         TypeCode.Boolean => new Flag(),
         TypeCode.Single => new Fraction<float>(),
         TypeCode.Double => new Fraction<double>(),
-        _ => Activator.CreateInstance(typeof(Integer<>).MakeGenericType(type), wrapsIntegers)!,
+        _ => Activator.CreateInstance(typeof(Integer<>).MakeGenericType(type), [wrapsIntegers])!,
     });
 
     /// <summary>A text or a member's name. One that is no valid Unicode is as unreadable as any other fault of the JSON.</summary>

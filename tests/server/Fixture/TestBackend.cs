@@ -7,7 +7,7 @@ namespace Tests.Backends;
 sealed class TestBackend : IDisposable
 {
     /// <summary>A Monday noon in Japan, and day 1 of a calendar of 28 days.</summary>
-    public static readonly DateTimeOffset Beginning = new(2027, 1, 4, 12, 0, 0, TimeSpan.FromHours(9));
+    public static readonly DateTimeOffset Beginning = new(2027, 1, 11, 12, 0, 0, TimeSpan.FromHours(9));
 
     static readonly string shippedContent = Path.Combine(AppContext.BaseDirectory, "..", "..", "..", "content");
 
