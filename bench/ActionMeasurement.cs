@@ -10,8 +10,8 @@ sealed class ActionMeasurement : Measurement
 
     public override void Run()
     {
-        Play(1, 4);
-        Print("actions.resolved", Play(5, 30), "actions/s", atLeast: Fewest);
+        Play(1, Times(4));
+        Print("actions.resolved", Play(5, Times(30)), "actions/s", atLeast: Fewest);
     }
 
     /// <summary>Actions a second over some fights.</summary>

@@ -56,7 +56,7 @@ sealed class BusyMeasurement : Measurement
         int count = 0;
         frames.Until(Fight, () =>
         {
-            if (++count % Between == 0 && count < 2 * TenSeconds)
+            if (++count % Between == 0 && count < Times(2 * TenSeconds, Between + 1))
             {
                 Compare(game);
                 sameWork.Add(Work());

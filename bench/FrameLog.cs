@@ -27,7 +27,7 @@ sealed class FrameLog(ShownGame game)
         double start = ProcessorTime.Now;
         ShownGame.Step();
         double updated = ProcessorTime.Now;
-        if (isDrawn)
+        if (isDrawn && (!Glance.IsOn || frames.Count % 60 == 0))
             game.Draw();
         double drawn = ProcessorTime.Now;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;

@@ -11,10 +11,10 @@ sealed class FuzzMeasurement : Measurement
     public override void Run()
     {
         int seed = Environment.TickCount;
-        FormatFuzzer.Report report = FormatFuzzer.Run(TimeSpan.FromMinutes(1), seed);
+        FormatFuzzer.Report report = FormatFuzzer.Run(TimeSpan.FromSeconds(Times(60)), seed);
         Print("fuzz.read", report.Read, "inputs");
         Print("fuzz.refused", report.Refused, "inputs");
-        Print("fuzz.faults", report.Fault == null ? 0 : 1, "inputs", atMost: 0);
+        PrintFaults("fuzz.faults", report.Fault == null ? 0 : 1, "inputs");
         if (report.Fault != null)
             Console.WriteLine($"seed {seed}: {report.Fault}");
     }

@@ -15,6 +15,16 @@ abstract class Measurement
 
     public abstract void Run();
 
+    /// <summary>How often something is to be done: once, or as few times as will do, where the measurement is only glanced at.</summary>
+    protected static int Times(int usual, int atGlance = 1) => Glance.IsOn ? Math.Min(usual, atGlance) : usual;
+
+    /// <summary>Prints how many things have gone wrong. Unlike a figure, that counts at a glance too.</summary>
+    protected void PrintFaults(string name, int faults, string unit = "faults")
+    {
+        Print(name, faults, unit, atMost: 0);
+        IsWithinBounds &= faults == 0;
+    }
+
     /// <summary>Prints a figure, with the bound that it must keep where there is one.</summary>
     protected void Print(string name, double value, string unit, double? atMost = null, double? atLeast = null)
     {
@@ -22,13 +32,14 @@ abstract class Measurement
         bool isMissed = value > atMost || value < atLeast;
         string bound = string.Create(CultureInfo.InvariantCulture, $"{(atMost != null ? $"   at most {atMost}" : "")}{(atLeast != null ? $"   at least {atLeast}" : "")}");
         Console.WriteLine($"{name} {figure} {unit}{bound}{(isMissed ? "  MISSED" : "")}");
-        IsWithinBounds &= !isMissed;
+        IsWithinBounds &= !isMissed || Glance.IsOn;
     }
 
     /// <summary>Milliseconds that a step takes: the middle of many tries, so that a disturbance does not count.</summary>
     protected static double Milliseconds(Action step, int tries = 101)
     {
-        for (int i = 0; i < 30; i++)
+        tries = Times(tries);
+        for (int i = 0; i < Times(30); i++)
             step();
         var times = new double[tries];
         for (int i = 0; i < tries; i++)
@@ -44,6 +55,7 @@ abstract class Measurement
     /// <summary>Milliseconds of several steps that are to be compared: tried by turns, and of each the quickest tenth, so that whatever else the machine does counts for none.</summary>
     protected static double[] Compare(int tries, params Action[] steps)
     {
+        tries = Times(tries);
         var times = new double[steps.Length][];
         for (int i = 0; i < steps.Length; i++)
         {
@@ -72,7 +84,8 @@ abstract class Measurement
     /// <summary>Bytes that a step allocates on this thread, on average.</summary>
     protected static double Allocated(Action step, int times = 600)
     {
-        for (int i = 0; i < 120; i++)
+        times = Times(times);
+        for (int i = 0; i < Times(120); i++)
             step();
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < times; i++)

@@ -60,7 +60,7 @@ sealed class PressesMeasurement : SpreadMeasurement
         var player = new RestlessPlayer(driver, (ulong)seed, trail);
         int round = 0;
         // every second player quits now and then; only a program that goes on can be asked what it has left behind
-        for (; round < Rounds && faults == 0; round++)
+        for (; round < Times(Rounds, 20) && faults == 0; round++)
         {
             if (!InGame.isInDungeon)
             {

@@ -1,10 +1,12 @@
 using Bench;
 
-// dotnet run -c Release --project bench -- NAME…    (all without a name)
+// dotnet run -c Release --project bench -- NAME…    (all quick ones without a name; "glance" starts every one for a moment)
 if (args is [BareShow.Command, var list])
     return BareShow.Run(list);
 var all = typeof(Measurement).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Measurement)) && !type.IsAbstract)
     .Select(type => (Measurement)Activator.CreateInstance(type)!).OrderBy(measurement => measurement.Name).ToList();
+if (args is [Glance.Command])
+    return Glance.Run(all.Select(measurement => measurement.Name));
 if (args.FirstOrDefault(name => all.All(measurement => measurement.Name != name)) is { } unknown)
 {
     Console.Error.WriteLine($"nothing measures '{unknown}'; there are: {string.Join(", ", all.Select(measurement => measurement.Name))}");

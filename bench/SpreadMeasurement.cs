@@ -24,14 +24,16 @@ abstract class SpreadMeasurement : Measurement
             Play(part[0], part[1]);
             return;
         }
-        int workers = Environment.ProcessorCount, each = (Seeds + workers - 1) / workers;
+        int seeds = Times(Seeds), workers = Math.Min(seeds, Environment.ProcessorCount);
         var clock = Stopwatch.StartNew();
-        List<Process> processes = [.. Enumerable.Range(0, workers).Select(worker => Start(worker * each + 1, each))];
+        List<Process> processes = [.. Enumerable.Range(0, workers).Select(worker => Start(FirstOf(worker), FirstOf(worker + 1) - FirstOf(worker)))];
         var found = new Findings([.. processes.Select(process => process.StandardOutput.ReadToEndAsync()).ToList().SelectMany(output => output.Result.Split('\n')).Select(line => line.Split('\t')).Where(line => line.Length > 1)]);
         Report(found, clock.Elapsed.TotalSeconds);
         foreach (var fault in found.Of("fault").GroupBy(line => line[1]).OrderByDescending(group => group.Count()).Take(20))
             Console.WriteLine($"  {fault.Count()} times, first seed {fault.First()[2]}: {fault.Key}");
-        Print($"{Name}.faults", found.Of("fault").Count() + processes.Count(process => !process.WaitForExit(10_000) || process.ExitCode != 0), "faults", atMost: 0);
+        PrintFaults($"{Name}.faults", found.Of("fault").Count() + processes.Count(process => !process.WaitForExit(10_000) || process.ExitCode != 0));
+
+        int FirstOf(int worker) => worker * seeds / workers + 1;
     }
 
     /// <summary>Runs in a process of its own.</summary>

@@ -31,6 +31,9 @@ public sealed class Chance
         }
     }
 
+    /// <summary>Where it stands now; put back, it gives the same numbers again.</summary>
+    public ulong State { get => state; set => state = value; }
+
     /// <summary>A whole number from <paramref name="from"/> up to but without <paramref name="to"/>; equal bounds give that number.</summary>
     public int Range(int from, int to)
     {

@@ -47,14 +47,16 @@ public static class PlayerFolder
 
     /// <summary>Writes a whole file so that at any moment either the old or the new one is there.</summary>
     /// <param name="onFailure">Told in a later frame if the old one had to stay.</param>
-    public static void Write(string name, byte[] content, Action? onFailure = null)
+    /// <returns>Whether it came to lie on the disk.</returns>
+    public static Task<bool> Write(string name, byte[] content, Action? onFailure = null)
     {
         string at = In(name);
-        writing = writing.ContinueWith(_ =>
+        Task<bool> written = writing.ContinueWith(_ =>
         {
             try
             {
                 Replace(at, content);
+                return true;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
@@ -63,8 +65,11 @@ public static class PlayerFolder
                     Log.Error(error, $"writing {name}");
                     onFailure?.Invoke();
                 });
+                return false;
             }
         }, TaskScheduler.Default);
+        writing = written;
+        return written;
     }
 
     /// <summary>Waits until everything lies on the disk.</summary>

@@ -83,16 +83,7 @@ class GameTick : Component, IUpdate
 
     void OnQuit()
     {
-        if (this != instance)
-            return;
-        try
-        {
-            GameSave.Cleanup();
-        }
-        finally
-        {
-            // Whatever went wrong before, the run still gets saved.
+        if (this == instance)
             GameEvents.RaiseEvent(new ApplicationQuitEvent());
-        }
     }
 }

@@ -95,7 +95,7 @@ class Rehearsal : IHome
     public IEnumerator<Wait> ContinueAndLeaveGame()
     {
         ContinueGame(true);
-        while (GameSave.IsLoading() || !InGame.isContinueReady)
+        while (Status != Stage.NotPlaying && (!InGame.isInDungeon || !InGame.isContinueReady || GameSave.IsLoading()))
             yield return default;
         GameTick.RunCoroutine(InGame.EndGame(EGameResult.PlayerLose));
     }

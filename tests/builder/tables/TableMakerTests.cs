@@ -84,6 +84,20 @@ public sealed class TableMakerTests : IDisposable
         Assert.Contains(message, fault.Message);
     }
 
+    [Theory]
+    [InlineData("battle: often", "battle: 'often' is no row of groups")]
+    [InlineData("camp: (2,1,Hihg,4)", "camp: '(2,1,Hihg,4)' is no row of groups")]
+    [InlineData("shop: (1,0.5)(2)", "shop: '(1,0.5)(2)' is no row of groups")]
+    [InlineData("normalspawn2: (1-3)", "normalspawn2: '(1-3)' is no row of groups")]
+    [InlineData("cellrange: (1~2,2)(3,0~2)", "cellrange: row 3 may be left without a cell")]
+    public void Floors_are_judged(string cell, string message)
+    {
+        Write("Enemies/FloorData/floors.yaml", $"- floorid: a\n  lines: 3\n  {cell}");
+        var fault = Assert.Throws<ContentException>(Make);
+        Assert.Equal(3, fault.Line);
+        Assert.Contains(message, fault.Message);
+    }
+
     [Fact]
     public void An_enemy_needs_a_template_that_shows_its_figure()
     {

@@ -69,5 +69,5 @@ public sealed class StorageTests
     }
 
     [Fact]
-    public void Names_that_lead_out_of_the_folder_are_refused() => Assert.Throws<ArgumentException>(() => PlayerFolder.Write("../elsewhere", []));
+    public void Names_that_lead_out_of_the_folder_are_refused() => Assert.Throws<ArgumentException>(() => { _ = PlayerFolder.Write("../elsewhere", []); });
 }

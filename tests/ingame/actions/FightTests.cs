@@ -104,13 +104,22 @@ public class FightTests : FightFixture
     }
 
     [Fact]
-    public void A_power_that_comes_again_works_again()
+    public void A_harvest_that_meets_a_full_block_first_brings_nothing()
+    {
+        Owl.GetBlock()!.CurrentValue = 30;
+        Use(Hero, "HarvestMana<Attack>『2』", "25", target: AllEnemies);
+        Assert.True(Crow.IsDead());
+        Assert.Equal(0, Hero.Energy!.CurrentValue);
+    }
+
+    [Fact]
+    public void A_power_that_comes_again_only_adds_its_stacks()
     {
         AbilityModel hardens = Cast.Written("ChangeParameter【Agility】", "Stacks", target: new TargetModel(EZone.UserZone, ETargetSelection.User), trigger: new ManualTrigger(ETriggerCategory.OnEnterPlay));
         XlsxData.PowerDatabase.Data["shell"] = new("shell", "shell", "", null, [hardens]);
         Use(Hero, "AddPower【shell】", "2", target: Front);
         Use(Hero, "AddPower【shell】", "1", target: Front);
-        Assert.Equal((3, 3), (Stacks(Owl, "shell"), Owl.GetStat(EStat.Agility)!.Value));
+        Assert.Equal((3, 2), (Stacks(Owl, "shell"), Owl.GetStat(EStat.Agility)!.Value));
     }
 
     static int Stacks(IHasPermanents carrier, string id) => carrier.GetPermanentCollection().GetPermanent(id)?.GetStacks()?.CurrentValue ?? 0;

@@ -80,8 +80,7 @@ public class HappeningTests : EncounterFixture
             Enter<Happening>(Happening.Enter, EGameState.InHappening);
             Happening.StartRoulette();
             Driver.Play(0.3);
-            Happening.EndSpinImmediate();
-            page = Happening.CurrentModel!.ID;
+            page = Happening.Outcome!.ID;
         }
         else
         {

@@ -23,17 +23,15 @@ public class PickupTests : EncounterFixture
     }
 
     [Fact]
-    public void What_flies_to_the_player_is_there_before_the_game_quits()
+    public void What_flies_to_the_player_arrives_before_the_run_is_saved()
     {
         Potion potion = NewPotion();
-        var card = new Card(DatabaseManager.GetLegalCards()[0]);
+        potion.ShowView(GameView.CanvasTransform);
+        Pickup.Reserve(potion);
+        Assert.True(Pickup.IsAnyArriving);
         GameTick.RunCoroutine(potion.StartObtain());
-        GameTick.RunCoroutine(card.StartObtain());
-        GameSave.Cleanup();
-        Assert.Contains(potion, PlayerInventory.GetPotions());
-        Assert.Contains(card, Player.Deck!.GetEntities());
-        Driver.Play(3);
-        Assert.Equal(1, PlayerInventory.PotionCount);
+        Assert.True(Driver.Until(() => !Pickup.IsAnyArriving));
+        Assert.Equal([potion], PlayerInventory.GetPotions());
     }
 
     [Fact]

@@ -13,6 +13,8 @@ public class FormulaTests
     [InlineData("1.5", 1.5f)]
     [InlineData("-5+2", -3f)]
     [InlineData("-(1+2)", -3f)]
+    [InlineData("12/-(4)", -3f)]
+    [InlineData("12/-(-(2+1))", 4f)]
     [InlineData("(1+2)-2", 1f)]
     [InlineData("2 * -3", -6f)]
     [InlineData("6+Strength", 6f)]

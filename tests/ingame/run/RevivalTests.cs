@@ -43,6 +43,25 @@ public class RevivalTests : RunFixture
         Assert.Equal((EGameResult.PlayerLose, Price - 1), (InGame.Result!.Result, Home.Current.Stones));
     }
 
+    [Fact]
+    public void A_payment_that_was_cut_off_is_owed_and_counts_once()
+    {
+        Fall(isOwnTurn: false);
+        Press("acceptButton");
+        Until(() => Home.Current.PaidInRun == 1);
+        // three times, so that a count that grows would show
+        for (int i = 0; i < 3; i++)
+        {
+            GoOn();
+            Assert.Equal((1, 1), (InGamePurchases.PurchaseCount, InGamePurchases.Owed));
+            Driver.Play(0.1);
+        }
+        Until(Turn.IsPlayAllowed);
+        Assert.Equal((Owned - Price, 1, 0), (Home.Current.Stones, InGamePurchases.PurchaseCount, InGamePurchases.Owed));
+        Assert.True(Player.Hero!.GetHP()!.CurrentValue > 1);
+        Fall(isOwnTurn: true);
+    }
+
     void Fall(bool isOwnTurn)
     {
         Player.Hero!.GetHP()!.CurrentValue = 1;

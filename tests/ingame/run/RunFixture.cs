@@ -87,6 +87,14 @@ public abstract class RunFixture : Fixture
         Until(() => Turn.IsPlayAllowed() && Hand.CardCount > 0 && !ActionChain.IsBusy());
     }
 
+    /// <summary>The enemies drop dead, and the loot lies there.</summary>
+    protected void Win()
+    {
+        foreach (AiCharacter enemy in Battle.GetCurrent()!.EnemyGroup.GetEnemies())
+            BaseAction.Post(new StartDying(Player.Hero, enemy, 100));
+        Until(() => Battle.IsAllowLeave);
+    }
+
     static string Where() => $"{GameState.GetFirst()}, {Round.GetCurrent()} {Round.GetCurrent()?.GetIndex()}, {Player.Hero?.GetHP()}, "
         + $"chain {string.Join(' ', ActionChain.Instance.All.Select(action => action.GetType().Name))}, windows {string.Join(' ', Window.OpenWindows)}";
 }

@@ -125,8 +125,8 @@ public class RunTests : Fixture
     {
         Begin();
         string left = "";
-        // a power that has raised her energy does not raise it again
-        GameEvents.AddEventListener<TurnStartEvent>(start => BaseAction.Post(start.Turn is HeroTurn ? new AddPower("灯りの列", 1, 1) : null));
+        // a power that has raised a number does not raise it again
+        GameEvents.AddEventListener<TurnStartEvent>(start => BaseAction.Post(start.Turn is HeroTurn ? new AddPower("城壁", 1, 1) : null));
         GameEvents.AddEventListener<EarlyTurnStartEvent>(start => left = start.Turn is AiTurn ? Fight() : left);
         PlayToSecondRound();
         GameTick.RunCoroutine(InGame.ReturnTitle());
@@ -137,7 +137,7 @@ public class RunTests : Fixture
         GameTick.RunCoroutine(InGame.EndGame(EGameResult.PlayerLose));
         ComeBack();
 
-        static string Fight() => $"{Round.GetCurrent()} {Round.GetCurrent()!.GetIndex()}, turn {Turn.GetCurrent()!.GetIndex()} of {Turn.GetCount()}, {Player.Hero!.GetHP()} {Player.Hero.GetBlock()!.CurrentValue} {Player.Hero.Energy!.MaxValue} "
+        static string Fight() => $"{Round.GetCurrent()} {Round.GetCurrent()!.GetIndex()}, turn {Turn.GetCurrent()!.GetIndex()} of {Turn.GetCount()}, {Player.Hero!.GetHP()} {Player.Hero.GetBlock()!.CurrentValue} {Player.Hero.GetStat(EStat.BlockPreserve)?.Value} "
             + $"{string.Join(' ', Battle.GetCurrent()!.EnemyGroup.GetEnemies().Select(enemy => $"{enemy.GetID()} {enemy.GetHP()} {enemy.GetBlock()!.CurrentValue} {enemy.Intent!.GetID()} {enemy.SkillHistory.Count}"))} "
             + string.Join(' ', Battle.GetCurrent()!.DrawPile.GetEntities().Concat(Battle.GetCurrent()!.DiscardPile.GetEntities()).Select(card => card.GetID()));
     }

@@ -54,15 +54,6 @@ class EmptyHand(IActionUser? actionUser)
 
     static int Retain => Player.Hero?.GetStat(EStat.HandRetain)?.Value ?? 0;
 
-    /// <summary>The same at once and in silence, before a save.</summary>
-    public static void EmptyImmediate()
-    {
-        if (Hand.Instance is not { } hand)
-            return;
-        for (int leaving = hand.GetSize() - Math.Max(0, Retain); leaving > 0; leaving--)
-            hand.GetEntities()[0].EnterZone(EZone.DiscardPile, ETargetSelection.Top);
-    }
-
     public override void PostFor(BaseAbility ability) => Post(new EmptyHand(ability.Source?.GetUser() ?? Player.Hero));
 
     protected override IEnumerator<Wait> DoResolve()

@@ -14,6 +14,8 @@ class Draw(IActionUser? actionUser, BaseTarget? source, int cardAmount, bool syn
         if (card.CurrentZone == EZone.Hand || !HasSpace())
             yield break;
         yield return Wait.For(card.MoveTo(EZone.Hand, ETargetSelection.Bottom));
+        if (card.CurrentZone != EZone.Hand)
+            yield break;
         card.TriggerAbilities(ETriggerCategory.OnDraw);
         GameEvents.RaiseEvent(new DrawEvent(card));
         LeftoverCards--;

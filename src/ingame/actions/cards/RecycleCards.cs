@@ -6,7 +6,7 @@ class RecycleCards(IActionUser? actionUser) : GameAction(actionUser, 0, 1), ICom
     /// <summary>The first cards are seen one by one, the others follow at once, the last ones unseen.</summary>
     const int MaxTrailDisplay = 20, MaxTrailWait = 5;
 
-    const float BaseCooldown = 0.08f;
+    const float BaseCooldown = 0.2f;
 
     public RecycleCards() : this(Player.Hero) { }
 

@@ -19,7 +19,7 @@ class DamageAndApply(EDamageSource damageSource, EDamagePattern damagePattern, i
     }
 }
 
-/// <summary>An attack that gives the heroine energy when it kills. Whom it hurts first decides, and it pays once for all repeats.</summary>
+/// <summary>An attack that gives the heroine energy when it kills. Whom it meets first decides, and it pays once for all repeats.</summary>
 class HarvestMana(Damage damage, int harvestAmount) : DealDamage(damage)
 {
     bool hasHarvested;
@@ -28,6 +28,7 @@ class HarvestMana(Damage damage, int harvestAmount) : DealDamage(damage)
     protected override IEnumerator<Wait> SufferAttack(Damage damage, List<ICharacter> targets)
     {
         GameEvents.AddEventListener<TookDamageEvent>(OnTookDamage);
+        GameEvents.AddEventListener<FullBlockEvent>(OnFullBlock);
         try
         {
             yield return Wait.For(base.SufferAttack(damage, targets));
@@ -36,14 +37,26 @@ class HarvestMana(Damage damage, int harvestAmount) : DealDamage(damage)
         }
         finally
         {
+            StopListening();
+        }
+
+        void StopListening()
+        {
             GameEvents.RemoveEventListener<TookDamageEvent>(OnTookDamage);
+            GameEvents.RemoveEventListener<FullBlockEvent>(OnFullBlock);
+        }
+
+        void OnFullBlock(FullBlockEvent block)
+        {
+            if (block.Damage == damage)
+                StopListening();
         }
 
         void OnTookDamage(TookDamageEvent taken)
         {
             if (taken.Damage != damage)
                 return;
-            GameEvents.RemoveEventListener<TookDamageEvent>(OnTookDamage);
+            StopListening();
             if (hasHarvested || !IsDamageDealerDead(taken.Subject))
                 return;
             hasHarvested = true;

@@ -33,36 +33,16 @@ class OpenCardPack(string lootID) : GameAction(null, 0, 1), ICrossCombatAction
 }
 
 /// <summary>Opens one pack after the other until a condition holds.</summary>
-class OpenCardPacksUntil(string lootID, BaseMatch? until) : OpenCardPack(lootID), ILoadableAction
+class OpenCardPacksUntil(string lootID, BaseMatch? until) : OpenCardPack(lootID)
 {
     /// <summary>Enough for any run: the condition may never hold.</summary>
     const int MaxPacks = 10;
 
-    static CardPack? currentPack;
-    static bool isCutShort;
-
-    static OpenCardPacksUntil() => RunScope.OnReset(() => (currentPack, isCutShort) = (null, false));
-
-    /// <summary>Cuts an open series short before the run is saved and left: chance takes a card.</summary>
-    public static void CleanupCurrent()
-    {
-        if (currentPack == null || !GameState.IsOngoing(EGameState.Looting))
-            return;
-        currentPack.ForceRandomSelection();
-        currentPack = null;
-        isCutShort = true;
-    }
-
     protected override IEnumerator<Wait> DoResolve()
     {
-        isCutShort = false;
-        for (int packs = 0; packs < MaxPacks && !isCutShort && until?.IsMatch((GameplayEvent?)null) != true; packs++)
+        for (int packs = 0; packs < MaxPacks && until?.IsMatch((GameplayEvent?)null) != true && DropPack() is { } pack; packs++)
         {
-            currentPack = DropPack();
-            if (currentPack == null)
-                yield break;
-            yield return Wait.For(OpenPack(currentPack));
-            currentPack = null;
+            yield return Wait.For(OpenPack(pack));
             if (until == null)
                 yield break;
         }

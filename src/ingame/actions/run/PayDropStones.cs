@@ -32,10 +32,8 @@ class PayDropStones : GameAction, ICrossCombatAction
     /// <summary>Carries out what was paid for and books the payment.</summary>
     public IEnumerator<Wait> ResolvePurchase()
     {
-        if (PurchaseAction != null)
-            yield return Wait.For(PurchaseAction.ResolveFor(SourceAbility));
+        yield return Wait.For(PurchaseAction?.ResolveFor(SourceAbility));
         InGamePurchases.RegisterPuchaseSucess();
-        GameSave.Save();
         GameState.EndAllOf(EGameState.IAP);
     }
 
@@ -44,6 +42,12 @@ class PayDropStones : GameAction, ICrossCombatAction
     {
         if (InGamePurchases.IsBusy || PurchaseAction is Revive && ActionChain.Contains<Revive>() || Player.Hero?.IsDead() != true)
             yield break;
+        if (InGamePurchases.TryRedeem())
+        {
+            Popup.SystemPopup("支払い済み", Player.Hero.GetPopupCenter(), null);
+            yield return Wait.For(PurchaseAction?.ResolveFor(SourceAbility));
+            yield break;
+        }
         GameState.Start(EGameState.IAP);
         yield return Wait.For(Window.UntilClosed(Window.Show(MakePurchaseWindow())));
     }
@@ -64,7 +68,7 @@ class PayDropStones : GameAction, ICrossCombatAction
         if (InGamePurchases.IsBusy)
             yield break;
         EPurchaseResult result = EPurchaseResult.None;
-        yield return Wait.For(InGamePurchases.PayOrBuyGemsFor(this, Price, answer => result = answer));
+        yield return Wait.For(InGamePurchases.PayOrBuyGemsFor(Price, answer => result = answer));
         // After anything but success the player is asked again.
         yield return Wait.For(result == EPurchaseResult.Success ? ResolvePurchase() : DoResolve());
     }

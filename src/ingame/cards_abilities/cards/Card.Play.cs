@@ -69,8 +69,24 @@ partial class Card
             Animate("Cancel");
     }
 
+    /// <summary>It has been taken out of the hand while it was shown: it is asked about no longer, and does not fly back.</summary>
+    public void DropPreview()
+    {
+        if (State != EPlayableState.Preview)
+            return;
+        ForceEndPreview();
+        base.CancelPlay();
+        Battle.RefreshEnergyOrbs();
+    }
+
     public override void AttemptPlay()
     {
+        // an effect is taking it away
+        if (movingTo != null)
+        {
+            DropPreview();
+            return;
+        }
         if (!IsPlayable())
         {
             CancelPlay();

@@ -17,10 +17,13 @@ partial class Card
         if (animateTrail)
             yield return Wait.For(GameTick.RunCoroutine(CardVFX.Move(this, goal)));
         HideView();
-        // A save may have ended the move meanwhile.
-        if (movingTo != null)
-            EndMove();
+        // Another move may have brought it to rest meanwhile.
+        if (movingTo is { } place)
+            EnterZone(place.Zone, place.Selection, place.Offset);
         isLock = false;
+        // The hand may have filled up while it was on its way.
+        if (goal == EZone.Hand && CurrentZone != EZone.Hand)
+            yield break;
         if (goal == EZone.Hand)
         {
             Animate("Dematerialize");
@@ -36,20 +39,13 @@ partial class Card
         EnablePlayabilityUpdate(false, false);
     }
 
-    /// <summary>Ends a move in progress at its goal, before a save.</summary>
-    public void EndMove()
-    {
-        if (movingTo is { } goal)
-            EnterZone(goal.Zone, goal.Selection, goal.Offset);
-        movingTo = null;
-    }
-
-    /// <summary>A card that says it is in a zone which does not hold it stays where it is.</summary>
+    /// <summary>A card that says it is in a zone which does not hold it stays where it is, and so does one that finds no room.</summary>
     public void EnterZone(EZone targetZone, ETargetSelection anchor, int offset = 0)
     {
-        if (LeaveZone() != EZone.None || CurrentZone == EZone.None)
+        CardZone? zone = ZoneManager.GetZone<CardZone>(targetZone);
+        bool hasRoom = zone == null || zone.HasSpace() || zone.Contains(this);
+        if (hasRoom && (LeaveZone() != EZone.None || CurrentZone == EZone.None))
         {
-            CardZone? zone = ZoneManager.GetZone<CardZone>(targetZone);
             CurrentZone = zone?.ZoneType ?? EZone.None;
             zone?.Insert(this, anchor, offset);
         }

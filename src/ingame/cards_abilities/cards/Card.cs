@@ -42,6 +42,7 @@ partial class Card : Playable<CardModel, CardView>, IUpgradeable, IDraggableEnti
     public override void SetUser(IAbilityUser? user)
     {
         base.SetUser(user);
+        KeepStillInBattle();
         if (Cost == null && Model?.CostsAllEnergy == true)
             SetCost(NewCost(0), user?.GetStatCollection()?.GetStat(EStat.Energy));
     }
@@ -180,25 +181,25 @@ partial class Card : Playable<CardModel, CardView>, IUpgradeable, IDraggableEnti
     public void ForceObtain() => EndObtain();
 
     /// <summary>Joins the deck of the run. Answers whether it was not there before.</summary>
-    public bool ObtainCleanup()
+    protected override bool EndObtain()
     {
+        if (AttachedView is { IsActive: true })
+            RefreshView();
         if (InGame.IsNewItem(this))
             InGame.AddSeenItem(GetID());
         if (Deck.GetActiveDeck() is not { } deck || deck.Contains(this))
             return false;
         deck.Add(this);
         CurrentZone = EZone.DungeonDeck;
-        // While a battle plays with copies, the deck itself keeps still.
-        if (GameState.IsOngoing(EGameState.Battling))
-            DisableAbilities();
+        KeepStillInBattle();
         return true;
     }
 
-    protected override bool EndObtain()
+    /// <summary>While a battle plays with copies, the deck itself hears nothing.</summary>
+    void KeepStillInBattle()
     {
-        if (AttachedView is { IsActive: true })
-            RefreshView();
-        return ObtainCleanup();
+        if (GameState.IsOngoing(EGameState.Battling) && Deck.GetActiveDeck()?.Contains(this) == true)
+            DisableAbilities();
     }
 
     protected override void Dispose()

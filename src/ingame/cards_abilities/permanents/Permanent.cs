@@ -29,9 +29,6 @@ static class Permanent
             return false;
         a.IncreaseStacks(b.GetStacks()?.CurrentValue ?? 0);
         a.RefreshView();
-        // A power stays, so what it does on coming into play adds up. A status only lasts longer.
-        if (b is Power && a.GetUser() is { } owner)
-            b.EnterPlay(owner);
         b.Dispose(false);
         Status.MergeIntensity(a as Status, b as Status);
         return true;

@@ -16,6 +16,8 @@ static class Pickup
 
     static Pickup() => RunScope.OnReset(arriving.Clear);
 
+    public static bool IsAnyArriving => arriving.Count > 0;
+
     public static void PreloadRarityFrames() => frames.Load();
 
     public static Sprite? GetFrameSprite(ERarity rarity) => frames.Load().GetValueOrDefault(rarity > ERarity.Common ? rarity : ERarity.Common);
@@ -41,16 +43,6 @@ static class Pickup
 
     /// <summary>Answers whether it was still on its way.</summary>
     public static bool EndArrival(IPickable item) => arriving.Remove(item);
-
-    /// <summary>Before a save that cannot wait: nothing that was taken may get lost on its way.</summary>
-    public static void FinishArrivals()
-    {
-        while (arriving.LastItem() is { } item)
-        {
-            arriving.Remove(item);
-            item.ObtainImmediate();
-        }
-    }
 }
 
 abstract class Pickup<TModel, TView> : AbilityContainer<TModel, TView>, IPickable, IReplaceable, IReplicable where TModel : PickupModel where TView : AbilityContainerView

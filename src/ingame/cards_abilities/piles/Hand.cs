@@ -145,6 +145,7 @@ partial class Hand : CardCollection<HandModel, HandView>, IInspectableGroup
         // The turn may have ended while it was on its way to the front.
         if (IsInPreview(entity))
             ClearPreview();
+        entity.DropPreview();
         AttachedView?.Remove(entity);
     }
 

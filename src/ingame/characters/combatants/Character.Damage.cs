@@ -61,7 +61,7 @@ partial class Character<TModel, TView>
         CurrentBlock = block - taken;
         if (!isOwnHit)
         {
-            Raise(new FullBlockEvent(this, attacker, Part(taken)));
+            Raise(new FullBlockEvent(this, attacker, damage with { Amount = taken }));
             Raise(new BlockEvent(this, attacker, Part(taken)));
             Raise(new TryDamageEvent(this, attacker, Part(0)));
         }

@@ -24,27 +24,29 @@ class EnemyGroupModel(string id, string name, IntRange goldAdjustment, string? s
 partial class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
 {
     readonly List<AiCharacter> lootableEnemies;
-    readonly int goldAdjustment;
-    int stolenGold;
 
     public EnemyGroup(EnemyGroupModel? groupModel) : this(groupModel, null) { }
 
     public EnemyGroup(EnemyGroupModel? groupModel, EnemyGroupView? view) : base(groupModel, view)
     {
         Category = groupModel?.Category ?? ECharacterCategory.None;
-        goldAdjustment = groupModel?.GoldAdjustment.RandInclusive ?? 0;
+        ExtraGold = groupModel?.GoldAdjustment.RandInclusive ?? 0;
         lootableEnemies = GetEnemies();
     }
 
     public ECharacterCategory Category { get; }
     public LootCollection? Loot => Model?.Loot;
 
+    /// <summary>What the group carries beside the purses of its members, and what those who fell had stolen.</summary>
+    public int ExtraGold { get; private set; }
+    public List<string> LootableIDs => lootableEnemies.ConvertAll(enemy => enemy.GetID());
+
     /// <summary>The purses of the enemies are drawn anew at each look.</summary>
     public int Gold
     {
         get
         {
-            int gold = goldAdjustment + stolenGold;
+            int gold = ExtraGold;
             foreach (AiCharacter enemy in lootableEnemies)
                 if (!enemy.IsRunaway && enemy.Model is { } model)
                     gold += model.Gold.RandInclusive;
@@ -97,7 +99,17 @@ partial class EnemyGroup : CharacterGroup<EnemyGroupModel, EnemyGroupView>
             lootableEnemies.RemoveAt(same);
     }
 
-    public void AddStolen(int stolenGold) => this.stolenGold += Math.Max(0, stolenGold);
+    /// <summary>What the fight had done to the loot before it was saved.</summary>
+    public void Recall(EnemyGroupSaveData? saved)
+    {
+        if (saved?.Lootable == null)
+            return;
+        ExtraGold = saved.ExtraGold;
+        List<string> left = [.. saved.Lootable];
+        lootableEnemies.RemoveAll(enemy => !left.Remove(enemy.GetID()));
+    }
+
+    public void AddStolen(int stolenGold) => ExtraGold += Math.Max(0, stolenGold);
 
     public bool IsHuge() => Model?.IsHuge() ?? false;
 

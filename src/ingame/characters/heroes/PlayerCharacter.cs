@@ -66,6 +66,8 @@ partial class PlayerCharacter : Character<PlayerCharacterModel, PlayerCharacterV
     {
         if (!IsDead())
         {
+            // she may have been revived before she had finished falling
+            GameTick.RunCoroutine(Animate(ECharacterPose.Idle));
             ReviveCleanup();
             return;
         }

@@ -6,9 +6,6 @@ partial class Camp
 
     static IBaseWindow? currentWindow;
 
-    /// <summary>What was chosen is still to take effect. Whoever leaves the run now finds the camp as it was.</summary>
-    public static bool IsServing { get; private set; }
-
     public static Sprite? RestIcon => field ??= LoadIcon("Teka_icon_Rest");
     public static Sprite? PowerUpIcon => field ??= LoadIcon("Teka_icon_PowerUp");
     public static Sprite? TreasureIcon => field ??= LoadIcon("treasurebox_close_camp");
@@ -117,7 +114,6 @@ partial class Camp
             return false;
         currentWindow?.Lock();
         SpendCurrent();
-        IsServing = true;
         return true;
     }
 
@@ -125,7 +121,6 @@ partial class Camp
     {
         if (currentWindow != null)
             yield return Wait.For(currentWindow.PlayVFX(HealVFX));
-        IsServing = false;
         if (Player.Hero is { } hero)
             yield return Wait.For(effect(hero));
         yield return GameTick.wait300ms;
@@ -138,7 +133,6 @@ partial class Camp
     {
         if (FindableRelics.GetRandom() is not { } relic)
         {
-            IsServing = false;
             yield return Wait.For(CloseCurrentWindow());
             Leave();
             yield break;
@@ -150,7 +144,6 @@ partial class Camp
             yield return default;
         yield return GameTick.wait1s700ms;
         yield return Wait.For(CloseCurrentWindow());
-        IsServing = false;
         BaseAction.Post(new Obtain<Relic>(relic.ID, false, 1));
         GameEvents.RaiseEvent(new CampFindRelic(GetCurrent()));
         do

@@ -72,7 +72,7 @@ partial class Camp
 
     static void ForgetRun()
     {
-        (editEvent, currentWindow, IsServing) = (null, null, false);
+        (editEvent, currentWindow) = (null, null);
         foreach (ModifiableStat stat in (ModifiableStat[])[HealRatio, FlatHeal, .. options.Values])
             stat.ClearModifiers(EEffectAffinity.All);
     }

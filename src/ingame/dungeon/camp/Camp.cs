@@ -37,6 +37,8 @@ partial class Camp : Encounter<Camp, CampModel, CampView>, IDeckEditor
     public override BaseEncounterEvent? StartEvent => new CampEnterEvent(this);
     public override BaseEncounterEvent? EndEvent => new CampLeaveEvent(this);
     public override EGameState EncounterState => EGameState.Camping;
+    /// <summary>Its one choice lasts until she has left.</summary>
+    public override bool IsAtRest => base.IsAtRest && !isSpent && !IsLeaving;
 
     public static void Enter(IDungeonCell? cell) => GameTick.RunCoroutine(new Camp(cell).ResolveStart());
 
@@ -78,7 +80,6 @@ partial class Camp : Encounter<Camp, CampModel, CampView>, IDeckEditor
     {
         if (sectionSave is not CampSave campSave)
             yield break;
-        Starting = this;
         isSpent = campSave.IsSpent();
         yield return Wait.For(base.Continue(gameSave, gameSave?.EncounterSave));
         if (isSpent)

@@ -34,6 +34,8 @@ partial class Floor
             return;
         for (int row = 0; row < floorSave.Rows; row++)
             MakeLine(row);
+        // before the cells are placed: a boss's shows who waits there
+        BattleMap = DrawGroups(floorSave.DeserializeMap(this), floorSave);
         map = floorSave.LoadDungeonMap(this);
         HideLines();
         InitNavigators();

@@ -9,6 +9,9 @@ partial class Happening
     /// <summary>The roulette is turning.</summary>
     public static Routine? Spinning { get; private set; }
 
+    /// <summary>Where it stops: settled when it starts.</summary>
+    public static HappeningModel? Outcome { get; private set; }
+
     /// <summary>What the roulette can stop at. The first one is in the middle.</summary>
     public List<HappeningModel> HappeningList => happeningList ??= FindCandidates();
 
@@ -23,20 +26,19 @@ partial class Happening
         if (GetCurrent() is not { } happening)
             return;
         happening.AttachedView?.DisableSpinButton();
-        Spinning = GameTick.RunCoroutine(happening.StartSpin(result));
+        List<HappeningModel> wheel = happening.HappeningList;
+        int places = Math.Max(1, wheel.Count), asked = wheel.FindIndex(page => page.ID == result?.ID);
+        // each step brings the last one to the front
+        int steps = asked >= 0 ? (places - asked) % places : Chance.Rules.Range(FewestSteps, MostSteps);
+        Outcome = wheel.ElementAtOrDefault((places - steps % places) % places);
+        Spinning = GameTick.RunCoroutine(happening.StartSpin(steps));
+        GameSave.Save();
     }
 
     public static void StopRoulette()
     {
         if (GetCurrent() is { } happening)
             GameTick.RunCoroutine(happening.EndSpin(false));
-    }
-
-    /// <summary>Settles what the turning roulette will show, before a save.</summary>
-    public static void EndSpinImmediate()
-    {
-        if (Spinning != null && GetCurrent() is { } happening)
-            CurrentModel ??= happening.HappeningList.GetRandom();
     }
 
     public void PrepareRoulette()
@@ -51,7 +53,7 @@ partial class Happening
         view.ShowRoulette();
     }
 
-    public IEnumerator<Wait> StartSpin(HappeningModel? result)
+    public IEnumerator<Wait> StartSpin(int steps)
     {
         SFX.Play("jn_506_roulette_start");
         // whoever started it has to know it before it can end
@@ -59,20 +61,10 @@ partial class Happening
         yield return Wait.For(GameAnimation.WaitFor(AttachedView, ETweenTrigger.OnSpin_EarlyStart));
         yield return Wait.For(GameAnimation.WaitFor(AttachedView, ETweenTrigger.OnSpin_LateStart));
         SFX.LoopWhile("jn_508_roulettet", static () => Spinning != null);
-        if (result != null && HappeningList.Exists(IsResult))
-        {
-            while (!IsResult(HappeningList[0]))
-                yield return Wait.For(Step());
-        }
-        else
-        {
-            for (int steps = Chance.Rules.Range(FewestSteps, MostSteps); steps > 0; steps--)
-                yield return Wait.For(Step());
-        }
+        for (; steps > 0; steps--)
+            yield return Wait.For(Step());
         // by itself: its first deed is to stop this routine
         yield return Wait.For(GameTick.RunCoroutine(EndSpin(false)));
-
-        bool IsResult(HappeningModel candidate) => candidate.ID == result.ID;
     }
 
     /// <param name="ignoreSpinState">Goes on even if nothing was turning.</param>
@@ -108,7 +100,9 @@ partial class Happening
     /// <summary>The page of a saved run, without a second turn of the roulette.</summary>
     IEnumerator<Wait> ShowAgain(HappeningModel page)
     {
-        HappeningList[0] = page;
+        // a later page of a story is not on the wheel
+        HappeningList.Remove(page);
+        HappeningList.Insert(0, page);
         if (AttachedView is { } view)
         {
             view.DisableSpinButton();

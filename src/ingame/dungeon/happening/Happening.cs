@@ -5,7 +5,7 @@ partial class Happening : Encounter<Happening, HappeningModel, HappeningView>
 {
     static Happening() => RunScope.OnReset(() =>
     {
-        (Spinning, CurrentModel) = (null, null);
+        (Spinning, CurrentModel, Outcome) = (null, null, null);
         ClearRestrictions();
     });
 
@@ -29,6 +29,8 @@ partial class Happening : Encounter<Happening, HappeningModel, HappeningView>
     public override BaseEncounterEvent? StartEvent => new HappeningEnterEvent(this);
     public override BaseEncounterEvent? EndEvent => new HappeningLeaveEvent(this);
     public override EGameState EncounterState => EGameState.InHappening;
+    /// <summary>An answer takes the options away until it has had all its effects.</summary>
+    public override bool IsAtRest => base.IsAtRest && (CurrentModel == null || OptionsHistory.Count > 0);
 
     public static void Enter(IDungeonCell? cell) => GameTick.RunCoroutine(new Happening(cell).ResolveStart());
 
@@ -92,20 +94,16 @@ partial class Happening : Encounter<Happening, HappeningModel, HappeningView>
 
     public override IEnumerator<Wait> Start()
     {
-        CurrentModel = null;
+        CurrentModel = Outcome = null;
         PrepareRoulette();
         yield return Wait.For(base.Start());
-        if (HappeningList.Count > 0)
-            AttachedView?.EnableSpinButton();
-        else
-            yield return Wait.For(StartEpisode());
+        yield return Wait.For(AwaitSpin());
     }
 
     public override IEnumerator<Wait> Continue<U>(GameSave? gameSave, U? sectionSave) where U : class
     {
         if (sectionSave is not HappeningSave saved)
             yield break;
-        Starting = this;
         yield return Wait.For(base.Continue(gameSave, gameSave?.EncounterSave));
         HappeningModel? page = saved.HappeningModel;
         if (saved.IsSpinning)
@@ -113,10 +111,10 @@ partial class Happening : Encounter<Happening, HappeningModel, HappeningView>
             PrepareRoulette();
             StartRoulette(page);
         }
-        else if (page == null || !HappeningList.Exists(candidate => candidate.ID == page.ID))
+        else if (page == null)
         {
             PrepareRoulette();
-            AttachedView?.EnableSpinButton();
+            yield return Wait.For(AwaitSpin());
         }
         else
         {
@@ -126,7 +124,7 @@ partial class Happening : Encounter<Happening, HappeningModel, HappeningView>
 
     public override IEnumerator<Wait> End()
     {
-        CurrentModel = null;
+        CurrentModel = Outcome = null;
         do
             yield return default;
         while (Window.IsAnyOpen());
@@ -135,6 +133,14 @@ partial class Happening : Encounter<Happening, HappeningModel, HappeningView>
     }
 
     static HappeningModel NewModel() => new("Happening", "Happening");
+
+    IEnumerator<Wait> AwaitSpin()
+    {
+        if (HappeningList.Count > 0)
+            AttachedView?.EnableSpinButton();
+        else
+            yield return Wait.For(StartEpisode());
+    }
 
     /// <summary>Turns to a page.</summary>
     void TurnTo(HappeningModel? page)

@@ -50,15 +50,6 @@ abstract class LootPack<T>(List<T>? items, LootCollection? lootCollection) : Loo
             EntityInspector.Close();
     }
 
-    /// <summary>Chance takes a card: the game is being left.</summary>
-    public void ForceRandomSelection()
-    {
-        StopLooting();
-        if (Contents.GetRandom() is Card card)
-            card.ObtainCleanup();
-        TrashContents();
-    }
-
     public void StopLooting()
     {
         StopListening<AcceptItemEvent>(OnSelectItem);

@@ -6,9 +6,6 @@ namespace Teka.DungeonMap;
 /// </summary>
 partial class Floor : GameSection<Floor>
 {
-    /// <summary>The figure is under way half of the time that a step takes, and never longer than this.</summary>
-    const float LongestStep = 0.5f;
-
     const float CollapseSeconds = 2;
     const string FreeDungeon = "freeflagment_A";
 
@@ -24,6 +21,8 @@ partial class Floor : GameSection<Floor>
     /// <summary>A new floor waits for the server's answer before it opens.</summary>
     public static bool IsNotifyFloorStart { get; set; } = true;
 
+    /// <summary>The home knows of it, and the heroine has come in.</summary>
+    public bool HasOpened { get; private set; }
     /// <summary>The floor is open: its cells answer taps.</summary>
     public bool IsFirstScrollingFinished { get; private set; }
 
@@ -70,7 +69,7 @@ partial class Floor : GameSection<Floor>
             MeasureLines();
             if (!InGame.isContinueCancel)
                 BGM.Play(EBGM.Floor);
-            IsFirstScrollingFinished = true;
+            HasOpened = IsFirstScrollingFinished = true;
         }
         HeroMarker.PlaceAt(CurrentCell);
         // Whatever goes on there leaves the cell itself when it ends.
@@ -103,6 +102,7 @@ partial class Floor : GameSection<Floor>
             yield return Wait.For(dungeon.ShowTitle());
         GameTick.RunCoroutine(ShowTitle());
         Player.Hero?.GetHP()?.SetToMax();
+        HasOpened = true;
         if (CanDragMapSize)
             yield return Wait.For(ScrollToStart());
         Raise(new DungeonScrollEndEvent(null));
@@ -134,7 +134,7 @@ partial class Floor : GameSection<Floor>
     public IEnumerator<Wait> MoveHeroMarker(IDungeonCell? cell)
     {
         HeroMarker.CharaOutAnimation();
-        yield return GameTick.WaitForSeconds(Math.Min(LongestStep, (GetAndConvertView()?.MoveNextCellTime ?? 1) / 2));
+        yield return GameTick.wait500ms;
         HeroMarker.PlaceAt(cell);
         HeroMarker.CharaInAnimation();
     }

@@ -106,9 +106,9 @@ static class ScoreRules
     static bool CheckPhantomMaster(GameplayEvent gameEvent)
     {
         const string Phantom = "ファントム";
-        return Player.Hero?.IsDead() == false && CountPhantoms(EZone.DungeonDeck) > 0 && CountPhantoms(EZone.ExilePile) == 0;
-
-        static int CountPhantoms(EZone zone) => ZoneManager.GetZone<CardZone>(zone)?.CountKey(Phantom) ?? 0;
+        // the piles are gone when the fight ends; its log still knows
+        return Player.Hero?.IsDead() == false && ZoneManager.GetZone<CardZone>(EZone.DungeonDeck)?.CountKey(Phantom) > 0
+            && !Battle.GetCardLog(ECardHistory.Exiled).Exists(card => card.HasKey(Phantom));
     }
 
     static bool CheckTacticalEyes(GameplayEvent gameEvent)

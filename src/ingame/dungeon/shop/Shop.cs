@@ -36,6 +36,8 @@ partial class Shop : Encounter<Shop, ShopModel, ShopView>, IDeckEditor
     public override BaseEncounterEvent? StartEvent => new ShopEnterEvent(this);
     public override BaseEncounterEvent? EndEvent => new ShopLeaveEvent(this);
     public override EGameState EncounterState => EGameState.Shopping;
+    /// <summary>A removal is paid for at its end.</summary>
+    public override bool IsAtRest => base.IsAtRest && !Deck.IsEditing;
 
     public static void Enter(IDungeonCell? cell) => GameTick.RunCoroutine(new Shop(cell).ResolveStart());
 
@@ -95,17 +97,11 @@ partial class Shop : Encounter<Shop, ShopModel, ShopView>, IDeckEditor
     {
         if (sectionSave is not ShopSave shopSave)
             yield break;
-        // Current from here on: whoever saves now finds this shop.
+        // the prices on the shelves ask for the current shop
         SetAsCurrent();
-        Starting = this;
-        // Saved on the way in, before there was anything on the shelves.
-        bool isFresh = !shopSave.IsRemoveAvailable && shopSave.CardList.Count + shopSave.RelicList.Count + shopSave.PotionList.Count == 0;
-        isRemoveEnabled = isFresh || shopSave.IsRemoveAvailable;
+        isRemoveEnabled = shopSave.IsRemoveAvailable;
         Open();
-        if (isFresh)
-            FillStock();
-        else
-            LoadStock(shopSave);
+        LoadStock(shopSave);
         yield return Wait.For(base.Continue(gameSave, gameSave?.EncounterSave));
     }
 

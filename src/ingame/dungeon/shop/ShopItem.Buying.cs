@@ -4,6 +4,9 @@ partial class ShopItem<T>
 {
     public bool TryBuy()
     {
+        // the gold for a removal that is under way is still to be taken
+        if (Deck.IsEditing)
+            return false;
         if (!IsBuyable || Instantiate<T>(sampleItem!.GetModel()) is not { } bought || !bought.CanObtain() || !Player.TryPay(Price))
             return false;
         // its place is taken from now on, not only when it arrives

@@ -26,7 +26,8 @@ class Treasure : Encounter<Treasure, TreasureModel, TreasureView>
     public Treasure(TreasureModel? model) : base(model, null) { }
 
     public static bool IsOpen { get; private set; }
-    /// <summary>The talisman that lies in the open chest.</summary>
+    public static IReadOnlyList<Relic> Items => shown;
+    /// <summary>The last talisman that lies in the open chest.</summary>
     public static Relic? Item => shown.LastItem();
     /// <summary>How many talismans a chest holds.</summary>
     public static VariableStat TreasureCount { get; } = new(1);
@@ -37,32 +38,25 @@ class Treasure : Encounter<Treasure, TreasureModel, TreasureView>
 
     public static void Enter(IDungeonCell? cell) => GameTick.RunCoroutine(new Treasure(cell).ResolveStart());
 
-    public static void OpenTreasureBox() => OpenTreasureBox(null, false);
-
-    /// <param name="content">What was in it when the run was saved.</param>
-    /// <param name="isEmpty">It had been taken out already.</param>
-    public static void OpenTreasureBox(Relic? content, bool isEmpty)
+    public static void OpenTreasureBox()
     {
         // Leaving also stands for a chest that has been opened.
         if (IsLeaving)
             return;
-        if (isEmpty)
-        {
-            GetCurrent()?.AttachedView?.OpenChest(null, true);
-            IsOpen = true;
-        }
-        else if (content != null)
-        {
-            Show(content);
-        }
-        else
-        {
-            for (int i = 0; i < TreasureCount.Value && GetRarity(out List<RelicModel> available) is not ERarity.None and var rarity; i++)
-                Show(new Relic(available.FindAll(relic => relic.Rarity == rarity).GetRandom()));
-        }
-        if (content == null && !isEmpty)
-            GameEvents.RaiseEvent(new TreasureOpenEvent(GetCurrent()));
+        for (int i = 0; i < TreasureCount.Value && GetRarity(out List<RelicModel> available) is not ERarity.None and var rarity; i++)
+            Show(new Relic(available.FindAll(relic => relic.Rarity == rarity).GetRandom()));
+        GameEvents.RaiseEvent(new TreasureOpenEvent(GetCurrent()));
         IsLeaving = true;
+        GameSave.Save();
+    }
+
+    /// <param name="contents">What was still in it when the run was saved.</param>
+    public static void OpenTreasureBox(List<Relic> contents)
+    {
+        if (contents.Count == 0)
+            GetCurrent()?.AttachedView?.OpenChest(null, true);
+        contents.ForEach(Show);
+        IsOpen = IsLeaving = true;
     }
 
     /// <summary>Rarities of which nothing is left leave their chances to the others; none when nothing is left at all.</summary>
@@ -93,10 +87,9 @@ class Treasure : Encounter<Treasure, TreasureModel, TreasureView>
     {
         if (sectionSave is not TreasureSave treasureSave)
             yield break;
-        Starting = this;
         yield return Wait.For(base.Continue(gameSave, gameSave?.EncounterSave));
         if (treasureSave.IsOpen)
-            OpenTreasureBox(treasureSave.Item, treasureSave.Item == null);
+            OpenTreasureBox(treasureSave.Items);
         else
             AttachedView?.CloseChest();
         yield return default;

@@ -29,6 +29,9 @@ class EntityDisc<T> : TargetableGroup<T, EntityDiscModel, EntityDiscView>, IDrag
 
     public EntityDisc(EntityDiscModel? model, IEnumerable<T>? entities) : base(model, entities) { }
 
+    /// <summary>As they stand on the disc, whoever was in focus meanwhile; then those that are never seen.</summary>
+    public IEnumerable<T> InOrder => displayableItems.Union(GetEntities());
+
     int VisibleSlots => Model?.VisibleSlots ?? 4;
     int LastIndex => Math.Max(0, displayableItems.Count - VisibleSlots);
 
@@ -82,8 +85,7 @@ class EntityDisc<T> : TargetableGroup<T, EntityDiscModel, EntityDiscView>, IDrag
         ShowRange(isAnimate: false);
     }
 
-    public bool ContainsView(EntityView? view)
-        => view.Exists() && GetSize() > 0 && GetEntities()[0].ViewType == view.GetType() && GetEntities().Exists(member => member.RawView == view);
+    public bool ContainsView(EntityView? view) => view.Exists() && GetEntities().Exists(member => member.RawView == view);
 
     public virtual void OnDragBegin(DragBeginEvent dragBegin) => ForgetDrag();
 

@@ -10,9 +10,6 @@ class EntityGridModel : EntityLayoutModel
 /// <summary>A scrolling grid of entities, as the inspector shows a deck. Whoever drags a member scrolls the grid.</summary>
 class EntityGrid<T> : EntityLayout<EntityGridModel, EntityGridView>, IClickableEntity, IDraggableEntity where T : IEntity
 {
-    /// <summary>Only so many members before and behind the beginning of what is seen can be under the pointer.</summary>
-    const int Window = 8;
-
     static EntityGrid() => RunScope.OnReset(() => IsScrolling = false);
 
     public EntityGrid(IEnumerable<T>? entities, EntityGridModel? gridModel = null) : base(gridModel ?? new EntityGridModel(), null)
@@ -85,13 +82,10 @@ class EntityGrid<T> : EntityLayout<EntityGridModel, EntityGridView>, IClickableE
     {
         if (drag.Dispatcher is not { } dragged || drag.EventData == null || AttachedView?.ScrollRect is not { } list)
             return;
-        int first = Math.Max(0, (int)MathF.Floor(Entities.Count * (1 - list.NormalizedPosition.Y)));
-        for (int i = Math.Max(0, first - Window); i < Math.Min(first + Window, Entities.Count); i++)
+        foreach (T? member in Entities)
         {
-            if (Entities[i]?.GetRawView() != dragged)
-                continue;
-            how(list, drag.EventData);
-            return;
+            if (member?.GetRawView() == dragged)
+                how(list, drag.EventData);
         }
     }
 }

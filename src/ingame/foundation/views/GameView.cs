@@ -45,7 +45,7 @@ class GameView : Component
         if (typeof(T) == typeof(PlayerCharacterView))
             return FetchHero(InGame.GameModel?.Hero ?? EHero.Avrel) as T;
         if (PoolOf(typeof(T)) == null && ViewRegistry.Find(typeof(T)) is { } row)
-            Add<T>(row.Prefab, row.InitSize, row.GrowSize);
+            Add<T>(row.Require(), row.InitSize, row.GrowSize);
         return PoolOf(typeof(T))?.Fetch() as T;
     }
 
@@ -57,7 +57,7 @@ class GameView : Component
             before.Clear();
         heroPool = hero;
         if (PoolOf(typeof(PlayerCharacterView)) == null)
-            Add<PlayerCharacterView>(new ViewInit(typeof(PlayerCharacterView), $"Prefabs/Characters/Hero_{UtilEnum.NameOf(hero)}", 1, 1).Prefab, 1, 1);
+            Add<PlayerCharacterView>(new ViewInit(typeof(PlayerCharacterView), $"Prefabs/Characters/Hero_{UtilEnum.NameOf(hero)}", 1, 1).Require(), 1, 1);
         return PoolOf(typeof(PlayerCharacterView))?.Fetch() as PlayerCharacterView;
     }
 
@@ -68,8 +68,8 @@ class GameView : Component
             return;
         foreach (ViewInit row in ViewRegistry.Rows)
         {
-            if (!root.viewPools.ContainsKey(row.ViewType))
-                root.viewPools.Add(row.ViewType, new(row.Prefab, row.InitSize, row.GrowSize));
+            if (!root.viewPools.ContainsKey(row.ViewType) && row.Prefab is { } template)
+                root.viewPools.Add(row.ViewType, new(template, row.InitSize, row.GrowSize));
         }
     }
 

@@ -4,13 +4,23 @@ namespace Teka;
 class ViewInit(Type viewType, string prefabPath, int initSize, int growSize)
 {
     Template? prefab;
+    bool isMissed;
 
     public Type ViewType { get; } = viewType;
     public string PrefabPath { get; } = prefabPath;
     public int InitSize { get; } = initSize;
     public int GrowSize { get; } = growSize;
-    /// <summary>The template, loaded when first asked for. Where there is none, a bare view on an empty canvas stands in, so that the run goes on.</summary>
-    public Template Prefab => prefab ??= ABResourceLoadFactory.Load<Template>(PrefabPath) ?? Template.Of(ABUtils.GetFileName(PrefabPath), ViewType, typeof(Canvas));
+    /// <summary>The template, loaded when first asked for. One that does not load is none, and is tried again the next time.</summary>
+    public Template? Prefab => prefab ??= ABResourceLoadFactory.Load<Template>(PrefabPath);
+
+    /// <summary>The template, for a view that is needed now: a developer hears once that it is missing.</summary>
+    public Template? Require()
+    {
+        if (Prefab == null && !isMissed)
+            Log.Error($"{ViewType.Name} cannot be shown: the template {PrefabPath} does not load");
+        isMissed = prefab == null;
+        return prefab;
+    }
 }
 
 /// <summary>Every kind of view that a run pools, in the order in which the pools are made.</summary>
@@ -57,7 +67,6 @@ static class ViewRegistry
         Row<PlayStackView>("Prefabs/Inventory/PlayStack", 1),
 
         Row<ComboView>("VFX/ComboView", 12, 6),
-        Row<CutInView>("Prefabs/CutIn/CutIn_Avrel01", 5),
         Row<RoundTitle>("Prefabs/CombatScreen/RoundTitle", 1),
         Row<VFX>("VFX/Vfx", 5),
         Row<CardTrailView>("VFX/VFX_CardTrail", 1),

@@ -1,50 +1,67 @@
 namespace Teka.SaveSystem;
 
-/// <summary>Saves the run at fixed moments while it is switched on.</summary>
+/// <summary>While it is switched on, saves the run whenever that has come to <see cref="Rest"/>.</summary>
 static class AutoSave
 {
+    static Routine? watching;
+
     static AutoSave() => RunScope.OnReset(End);
 
     public static bool IsOn { get; private set; }
 
     public static void Start()
     {
+        if (IsOn)
+            return;
         IsOn = true;
         GameEvents.AddEventListener<ApplicationQuitEvent>(OnAutoSave);
-        GameEvents.AddEventListener<EarlyTurnStartEvent>(OnSaveRound);
         GameEvents.AddEventListener<ShopEnterEvent>(OnBackupSave);
         GameEvents.AddEventListener<TreasureEnterEvent>(OnBackupSave);
         GameEvents.AddEventListener<CampEnterEvent>(OnBackupSave);
         GameEvents.AddEventListener<HappeningEnterEvent>(OnBackupSave);
         GameEvents.AddEventListener<CombatEndEvent>(OnBackupSave);
+        // not on the run's own host: a run that is taken up still has its scene to load
+        watching = CoroutineHandler.StartStaticCoroutine(Watch());
     }
 
     public static void End()
     {
         GameEvents.RemoveEventListener<ApplicationQuitEvent>(OnAutoSave);
-        GameEvents.RemoveEventListener<EarlyTurnStartEvent>(OnSaveRound);
         GameEvents.RemoveEventListener<ShopEnterEvent>(OnBackupSave);
         GameEvents.RemoveEventListener<TreasureEnterEvent>(OnBackupSave);
         GameEvents.RemoveEventListener<CampEnterEvent>(OnBackupSave);
         GameEvents.RemoveEventListener<HappeningEnterEvent>(OnBackupSave);
         GameEvents.RemoveEventListener<CombatEndEvent>(OnBackupSave);
-        IsOn = false;
+        watching?.Stop();
+        (watching, IsOn) = (null, false);
+    }
+
+    /// <summary>
+    /// A turn is about to begin. The first of the enemies' is a rest: what the start of their round set off has resolved by then,
+    /// and a round that is taken up does not set it off again.
+    /// </summary>
+    public static void OnSaveRound(Turn turn)
+    {
+        if (turn is AiTurn && Round.GetCurrent() is EnemyRound && Turn.Concluded.Count == 0)
+            GameSave.Checkpoint();
+    }
+
+    static IEnumerator<Wait> Watch()
+    {
+        while (true)
+        {
+            yield return Wait.Watching;
+            // whatever is under way will want to be saved when it is over
+            if (!Rest.IsReached)
+                GameSave.Save();
+            GameSave.Tend();
+        }
     }
 
     static void OnAutoSave(ApplicationQuitEvent quit)
     {
-        if (!GameSave.HoldsBattle && !GameState.IsOngoing(EGameState.EndingGame) && InGame.isInDungeon)
-            GameSave.Save();
-    }
-
-    /// <summary>
-    /// With the first turn of an enemy round, not with the round: what the round's start set off has resolved by then, and a continued round does not set it off again.
-    /// A turn that is taken up again lies in the file already; a save after loading would find it half done.
-    /// </summary>
-    static void OnSaveRound(EarlyTurnStartEvent start)
-    {
-        if (!GameSave.IsLoading() && start.Turn is AiTurn && Round.GetCurrent() is EnemyRound && Turn.Concluded.Count == 0 && GameState.IsOngoing(EGameState.Battling) && Battle.GetCurrent() != null)
-            GameSave.Save();
+        GameSave.Save();
+        GameSave.Finish();
     }
 
     static void OnBackupSave(BaseEncounterEvent encounter) => GameSave.SaveBackup();

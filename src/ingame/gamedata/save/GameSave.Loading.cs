@@ -10,7 +10,7 @@ partial class GameSave
         yield return Wait.For(loading);
         if (loading?.Error != null)
         {
-            isLoading = false;
+            isLoading = isLock = false;
             GameTick.RunCoroutine(InGame.EndGame(EGameResult.PlayerLose));
         }
         if (screen.Exists())
@@ -27,34 +27,51 @@ partial class GameSave
         if (!IsSaved())
             yield break;
         isLoading = true;
-        byte[] bytes = ReadSound(saveFile, saveHash) ?? ReadSound(backupFile, backupHash) ?? throw new InvalidDataException("Backup Save File is also Corrupted !!");
-        GameSave save = Open(bytes);
-        (InGamePurchases.PurchaseCount, InGamePurchases.PurchaseItem) = (save.PurchaseCount, save.PurchaseItem);
+        GameSave save = Read() ?? throw new InvalidDataException("Backup Save File is also Corrupted !!");
+        InGamePurchases.ResolvePendingPurchase(save);
+        InGame.MaximumNumberOfPlayedCardsPerTurn = save.saveData.MostPlayedCards;
         yield return Wait.For(ScoreLog.Load(save.ScoreSave));
         yield return Wait.For(Player.ContinueGame(save));
         yield return Wait.For(Dungeon.Load(save, save.DungeonSave));
-        yield return Wait.For(PlayerInventory.Load(save));
+        bool isOpening = save.saveData.IsOpening && !InGame.isContinueCancel;
+        if (!isOpening)
+            yield return Wait.For(PlayerInventory.Load(save));
         yield return Wait.For(Player.LoadHeroStats(save));
-        if (!InGame.isContinueCancel)
+        if (!InGame.isContinueCancel && save.BattleSave is { IsStarting: false })
             yield return Wait.For(Battle.Load(save, save.BattleSave));
-        else if (save.BattleSave is { IsWon: false } abandoned)
+        else if (InGame.isContinueCancel && save.BattleSave is { IsWon: false } abandoned)
             // nobody fights it any more, but it is not won either
             new Battle(abandoned).SetAsCurrent();
         yield return Wait.For(save.EncounterSave?.Load(save));
         isLoading = false;
-        TalkPart.TalkPartEvent.Instance.Init(Dungeon.Instance?.TalkPartLabels);
+        // last of all, since making things anew has rolled them
+        if (ulong.TryParse(save.saveData.Dice, out ulong dice))
+            Chance.Rules.State = dice;
         DungeonRules.EnableFor(Dungeon.Instance);
-        if (InGamePurchases.IsAnyPending(save))
-            yield return Wait.For(InGamePurchases.ResolvePendingPurchase(save));
-        TryGameOver();
+        if (isOpening)
+            yield return Wait.For(Unpack(save));
+        TalkPart.TalkPartEvent.Instance.Init(Dungeon.Instance?.TalkPartLabels);
+        if (!InGame.isContinueCancel)
+            GoOn(save);
     }
 
-    /// <summary>A run that was saved at the last moment ends as it would have.</summary>
-    static void TryGameOver()
+    /// <summary>The run had been paid for, but nothing had happened yet: what she has brought works as it does at any start.</summary>
+    static IEnumerator<Wait> Unpack(GameSave save)
+    {
+        Lock();
+        yield return Wait.For(PlayerInventory.Load(save));
+        GameEvents.RaiseEvent(new FloorStartEvent(Floor.GetCurrent()!));
+        Unlock();
+    }
+
+    /// <summary>What was about to happen when the run was saved.</summary>
+    static void GoOn(GameSave save)
     {
         if (Player.Hero is { } hero && hero.IsDead())
             BaseAction.Post(new StartDying(hero, hero, 100));
+        else if (save.BattleSave is { IsStarting: true } ahead)
+            Battle.EnterAgain(ahead.BattleType);
         else if (GameState.IsOngoing(EGameState.Battling) && Battle.IsEmpty())
-            GameTick.RunCoroutine(Battle.ShowResults(EGameResult.PlayerWin));
+            GameTick.RunCoroutine(Battle.ShowResults(EGameResult.PlayerWin, isTakenUp: true));
     }
 }

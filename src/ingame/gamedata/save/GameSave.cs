@@ -17,8 +17,6 @@ partial class GameSave : SaveState
             BattleSave = new(battle);
         EncounterSave = new();
         ScoreSave = new();
-        PurchaseCount = InGamePurchases.PurchaseCount;
-        PurchaseItem = InGamePurchases.PurchaseItem;
         saveData = new()
         {
             PlayerData = PlayerSave.GetSaveData(),
@@ -27,8 +25,11 @@ partial class GameSave : SaveState
             BattleData = BattleSave?.GetSaveData(),
             EncounterData = EncounterSave.GetSaveData(),
             ScoreData = ScoreSave.GetSaveData(),
-            PurchaseCount = PurchaseCount,
-            PurchaseItem = PurchaseItem,
+            PurchaseCount = InGamePurchases.PurchaseCount,
+            PurchasesOwed = InGamePurchases.Owed,
+            MostPlayedCards = InGame.MaximumNumberOfPlayedCardsPerTurn,
+            IsOpening = Dungeon.Instance?.CurrentFloorNumber == 1 && !Dungeon.IsReady,
+            Dice = $"{Chance.Rules.State}",
         };
     }
 
@@ -41,8 +42,6 @@ partial class GameSave : SaveState
         BattleSave = saveData?.BattleData == null ? null : new(saveData.BattleData);
         EncounterSave = saveData?.EncounterData == null ? null : new(saveData.EncounterData);
         ScoreSave = saveData?.ScoreData == null ? null : new(saveData.ScoreData);
-        PurchaseCount = saveData?.PurchaseCount ?? 0;
-        PurchaseItem = saveData?.PurchaseItem ?? "";
     }
 
     public HeroSave HeroSave { get; }
@@ -51,10 +50,8 @@ partial class GameSave : SaveState
     public BattleSave? BattleSave { get; }
     public EncounterSave? EncounterSave { get; }
     public ScoreLogSave? ScoreSave { get; }
-    public int PurchaseCount { get; }
-    public string PurchaseItem { get; }
-
-    public static bool PurchaseWasPaid(GameSave? snapshot) => snapshot != null && snapshot.PurchaseCount != 0;
+    public int PurchaseCount => saveData.PurchaseCount;
+    public int PurchasesOwed => saveData.PurchasesOwed;
 
     public GameSaveData ToData() => saveData;
 }

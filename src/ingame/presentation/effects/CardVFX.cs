@@ -29,12 +29,7 @@ class CardVFX : VFX
     public static IEnumerator<Wait> Move(Card? card, EZone zone)
     {
         if (card?.CurrentZone == EZone.None)
-        {
             yield return Wait.For(FromNowhere(card));
-            // in the hand there is time to read it
-            if (zone != EZone.Hand)
-                yield return GameTick.wait150ms;
-        }
         IEnumerator<Wait>? way = zone switch
         {
             EZone.CombatDeck => ToDeck(card),
@@ -55,7 +50,7 @@ class CardVFX : VFX
         card.ShowView(GameView.Instance?.CardVoid);
         card.Animate("Dematerialize");
         yield return Wait.For(Materialize(card));
-        yield return GameTick.wait150ms;
+        yield return GameTick.wait500ms;
     }
 
     public static IEnumerator<Wait> ToDeck(Card? card) => ToPile(card, EZone.CombatDeck);
@@ -89,6 +84,7 @@ class CardVFX : VFX
             yield break;
         Vector2 goal = CentreOf(EZone.PlayStack)?.Position ?? card!.GetTransform()?.Position ?? default;
         yield return Fly(face, goal, 0, PlaySpeed, PlayedScale);
+        yield return GameTick.wait150ms;
         card!.CenterCanvasGroup();
     }
 

@@ -10,7 +10,6 @@ partial class Popup
         readonly Queue<Popup> queue = [];
         float frequency;
         bool isDisplaying;
-        double shown = double.NegativeInfinity;
 
         float Cooldown
         {
@@ -39,9 +38,7 @@ partial class Popup
             BattleTempo tempo = Battle.Tempo;
             while (queue.Count > 0)
             {
-                // The breath is between two of them: the first comes with the blow.
-                double breath = tempo.PopupsTempo > 0 ? BattleTempo.TempoToSeconds(tempo.PopupsTempo) : Cooldown;
-                yield return (float)Math.Max(0, shown + breath - Clock.Now);
+                yield return tempo.PopupsTempo > 0 ? BattleTempo.TempoToSeconds(tempo.PopupsTempo) : Cooldown;
                 if (!root.Exists())
                 {
                     // Nobody is left over whom to show them.
@@ -51,7 +48,6 @@ partial class Popup
                 }
                 if (queue.TryDequeue(out Popup? next))
                     Display(next, root);
-                shown = Clock.Now;
             }
             frequency = Math.Max(frequency, 1);
             isDisplaying = false;

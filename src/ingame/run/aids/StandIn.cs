@@ -15,6 +15,8 @@ partial class StandIn(ulong seed = 1)
     Vector2? pressed;
     Routine? pausing;
 
+    public bool IsPressing => pressed != null;
+
     /// <summary>One thing a player could do now.</summary>
     public void Act()
     {

@@ -69,7 +69,8 @@ partial class Battle
     }
 
     /// <summary>The end of the fight: what it leaves behind, and the way out.</summary>
-    public static IEnumerator<Wait> ShowResults(EGameResult battleResult)
+    /// <param name="isTakenUp">From a save, which holds all that the end of the fight has set off.</param>
+    public static IEnumerator<Wait> ShowResults(EGameResult battleResult, bool isTakenUp = false)
     {
         if (GetCurrent() is not { } battle)
             yield break;
@@ -81,10 +82,8 @@ partial class Battle
         battle.BattleResult = battleResult;
         // it may have been won before its first round
         Starting = null;
-        // who leaves before everything is taken comes back to the victory
-        if (battleResult == EGameResult.PlayerWin)
-            GameSave.Save();
-        GameEvents.RaiseEvent(battle.EndEvent);
+        if (!isTakenUp)
+            GameEvents.RaiseEvent(battle.EndEvent);
         Combo.EndCombo();
         yield return default;
         battle.ClearCards();
@@ -101,12 +100,15 @@ partial class Battle
             Player.Hero?.GetViewAs<PlayerCharacterView>()?.SetPose(ECharacterPose.Victory);
             yield return Wait.For(battle.WaitForAnimation("Win"));
         }
-        GameEvents.RaiseEvent(new CombatResultsEvent(battle));
+        if (!isTakenUp)
+            GameEvents.RaiseEvent(new CombatResultsEvent(battle));
         while (Window.IsAnyOpen() || ActionChain.IsBusy() || EntityInspector.IsCardCollection())
             yield return default;
         bool isLeaving = battleResult == EGameResult.PlayerEscape;
         if (battleResult == EGameResult.PlayerWin)
         {
+            // who leaves before she has left the loot comes back to the victory, and finds the same
+            GameSave.Checkpoint();
             isLeaving = !battle.EnemyGroup.IsLootable();
             if (!isLeaving)
                 battle.DropLoot();
@@ -209,8 +211,6 @@ partial class Battle
         StopListening<EndEvent<PlayerRound>>(OnRoundEnd);
         StopListening<StartEvent<PlayerRound>>(OnFirstPlayerRound);
         StopListening<StartEvent<EnemyRound>>(OnFirstEnemyRound);
-        StopListening<EnterHandEvent>(OnFirstDraw);
-        StopListening<TurnEndEvent>(OnFirstTurnEnd);
     }
 
     void ClearCharacters()

@@ -147,36 +147,28 @@ partial class Battle
     IEnumerator<Wait> SetupCharacters(BattleSave? saveData)
     {
         EnemyGroupSave? saved = saveData?.EnemyGroupSave;
-        bool hasEntered = saveData?.CharactersReady ?? false;
         if (saved != null)
             yield return Wait.For(RestoreEnemies(saved));
         foreach (AiCharacter enemy in EnemyGroup.GetEnemies())
         {
             if (saved == null)
-            {
                 enemy.EnterBattle(this, true);
-                continue;
-            }
-            enemy.ContinueBattle(this);
-            if (!hasEntered)
-                GameEvents.RaiseEvent(new EnterBattleEvent(enemy));
+            else
+                enemy.ContinueBattle(this);
         }
         EnemyGroup.ApplyDefaultModifiers(saved == null);
         EnemyGroup.ShowView();
         // what entering sets off has happened once already in a battle that is taken up again
         foreach (ICharacter hero in HeroGroup.GetEntities().ToList())
-            hero.EnterBattle(this, !hasEntered);
+            hero.EnterBattle(this, saved == null);
         HeroGroup.ShowView();
         Graveyard.HideView();
-        GameSave.Unlock();
-        if (saveData == null)
-            GameSave.Save();
-        CharactersReady = true;
     }
 
     IEnumerator<Wait> RestoreEnemies(EnemyGroupSave saved)
     {
         enemyGroup = new EnemyGroup(saved.GroupModel, GetEnemyView(saved.GroupModel));
+        enemyGroup.Recall(saved.GetSaveData());
         enemyGroup.Clear();
         // members join at the top, so the last one comes first
         for (int i = saved.EnemySaveList.Count - 1; i >= 0; i--)

@@ -21,7 +21,7 @@ partial class Battle
             turn.IsFulfilled = true;
             DisableEndTurn();
             Hand.RefreshPlayability();
-            yield return GameTick.wait100ms;
+            yield return GameTick.wait300ms;
             while (IsBusyStack() || CardCleanup.Count > 0 || enemies?.IsAnyLosingHp() == true)
                 yield return default;
             Turn.StartNext();

@@ -37,8 +37,6 @@ partial class Battle : Encounter<Battle, BattleModel, BattleView>
 
     public ECharacterCategory BattleType { get; }
     public EGameResult BattleResult { get; private set; }
-    /// <summary>Everybody has entered the battle.</summary>
-    public bool CharactersReady { get; private set; }
     public LootCollection? BattleLoot { get; private set; }
     public PlayerView? PlayerView { get; private set; }
     public Vector2 Center => Shared?.Object.Position ?? default;
@@ -55,6 +53,8 @@ partial class Battle : Encounter<Battle, BattleModel, BattleView>
     public override BaseEncounterEvent StartEvent => new CombatStartEvent(this);
     public override BaseEncounterEvent EndEvent => new CombatEndEvent(this);
     public override EGameState EncounterState => EGameState.Battling;
+    /// <summary>It rests for instants only: as it is entered, before the enemies act, and before the loot drops.</summary>
+    public override bool IsAtRest => false;
 
     /// <summary>The view that all battles share, where it is on screen.</summary>
     static BattleView? Shared => Instance.GetView() as BattleView;
@@ -65,8 +65,15 @@ partial class Battle : Encounter<Battle, BattleModel, BattleView>
     {
         var battle = new Battle(battleType, cell);
         Starting = battle;
-        GameSave.SaveAndLock();
+        GameSave.Checkpoint();
         GameTick.RunCoroutine(battle.ResolveStart());
+    }
+
+    /// <summary>The run was saved as she stepped on the cell.</summary>
+    public static void EnterAgain(ECharacterCategory battleType)
+    {
+        CellNavigator.Enter(Floor.CurrentCell);
+        Enter(Floor.CurrentCell, battleType);
     }
 
     public static void PreviewCardCost(Card card) => Shared?.PreviewEnergyCost(card);
@@ -106,7 +113,6 @@ partial class Battle : Encounter<Battle, BattleModel, BattleView>
     public override IEnumerator<Wait> Start()
     {
         BattleResult = EGameResult.None;
-        CharactersReady = false;
         if (GameState.IsOngoing(EGameState.BattleResults))
             GameState.End(EGameState.BattleResults);
         BattleEvents.RaiseStart(this);
@@ -129,20 +135,14 @@ partial class Battle : Encounter<Battle, BattleModel, BattleView>
             StartRoundCycle();
     }
 
-    /// <summary>Takes a saved battle up again: anew where nobody had entered it yet, else in the round in which it stopped.</summary>
+    /// <summary>Takes a saved battle up again, in the round in which it stopped.</summary>
     public override IEnumerator<Wait> Continue<U>(GameSave? gameSave, U? sectionSave) where U : class
     {
         if (sectionSave is not BattleSave battleSave)
             yield break;
-        if (battleSave.IsStarting && battleSave.EnemyGroupSave is not { EnemySaveList.Count: > 0 })
-        {
-            yield return Wait.For(ResolveStart());
-            yield break;
-        }
         yield return Wait.For(Floor.FadeOut());
         PlayerHUD.ShowHp(false);
         IsLeaving = false;
-        CharactersReady = battleSave.CharactersReady;
         SetAsCurrent();
         GameState.Start(EGameState.Battling);
         CardCleanup.Clear();
@@ -158,22 +158,7 @@ partial class Battle : Encounter<Battle, BattleModel, BattleView>
             Turn.Recall(battleSave.TurnSave);
             yield break;
         }
-        if (battleSave.IsStarting)
-        {
-            StartRoundCycle();
-            Screen?.RefreshEnergy();
-            yield break;
-        }
         yield return Wait.For(Round.ContinueGame(gameSave));
-        if (Round.GetCurrent() is PlayerRound)
-        {
-            Screen?.EnableEndTurn();
-            Hand.RefreshPlayability();
-        }
-        else
-        {
-            Screen?.DisableEndTurn();
-        }
         Screen?.RefreshEnergy();
     }
 
@@ -181,8 +166,6 @@ partial class Battle : Encounter<Battle, BattleModel, BattleView>
     {
         Listen<StartEvent<PlayerRound>>(OnFirstPlayerRound);
         Listen<StartEvent<EnemyRound>>(OnFirstEnemyRound);
-        Listen<EnterHandEvent>(OnFirstDraw);
-        Listen<TurnEndEvent>(OnFirstTurnEnd);
         Round.Reset();
         Round.StartNext();
     }
@@ -197,17 +180,6 @@ partial class Battle : Encounter<Battle, BattleModel, BattleView>
         StopListening<StartEvent<EnemyRound>>(OnFirstEnemyRound);
         GameEvents.RaiseEvent(StartEvent);
         Starting = null;
-    }
-
-    void OnFirstDraw(EnterHandEvent draw) => AllowSaving();
-
-    void OnFirstTurnEnd(TurnEndEvent end) => AllowSaving();
-
-    void AllowSaving()
-    {
-        StopListening<EnterHandEvent>(OnFirstDraw);
-        StopListening<TurnEndEvent>(OnFirstTurnEnd);
-        GameSave.Unlock();
     }
 
     void OnEnergyChange(RefreshStatEvent refresh)

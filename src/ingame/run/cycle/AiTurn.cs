@@ -3,7 +3,7 @@ namespace Teka.GameCycle;
 /// <summary>An enemy, or whoever fights at the heroine's side, does what it intends.</summary>
 class AiTurn : Turn
 {
-    static readonly Wait afterActing = GameTick.wait150ms;
+    static readonly Wait afterActing = GameTick.wait300ms;
 
     public AiTurn(ICharacter actor) : base(actor, CountFor(actor) + 1) { }
 

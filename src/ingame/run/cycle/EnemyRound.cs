@@ -68,7 +68,7 @@ class EnemyRound : Round
     protected override IEnumerator<Wait> OnEnd()
     {
         yield return Wait.For(Battle.AdjustZoom(ECharacterSize.Medium));
-        yield return GameTick.wait150ms;
+        yield return GameTick.wait500ms;
     }
 
     public override void RaiseStart() => GameEvents.RaiseEvent(new StartEvent<EnemyRound>(this));

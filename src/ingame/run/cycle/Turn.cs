@@ -105,13 +105,16 @@ abstract class Turn(ICharacter? actor, int turn, LogBook? log = null) : CombatSe
         ClearHistory();
         // the turn in which the battle was left begins once more, and is written down then
         GetHistory().AddRange(turnSave.TurnHistory.Where(turn => !Pending.Exists(next => next.Actor == turn.Actor && next.Index == turn.Index)));
+        GameTick.RunCoroutine(ContinueNext());
         yield return default;
-        yield return Wait.For(ContinueNext());
     }
 
+    /// <summary>Nothing happens before the whole run is there again.</summary>
     public static IEnumerator<Wait> ContinueNext()
     {
         IsSwitching = true;
+        while (GameSave.IsLoading())
+            yield return default;
         if (Pending.Count == 0)
         {
             Round.StartNext();
@@ -140,6 +143,7 @@ abstract class Turn(ICharacter? actor, int turn, LogBook? log = null) : CombatSe
     {
         IsSwitching = false;
         yield return Wait.For(ResetView());
+        AutoSave.OnSaveRound(this);
         GameEvents.RaiseEvent(new EarlyTurnStartEvent(this));
     }
 

@@ -15,6 +15,7 @@ static partial class InGame
         GameState.Start(EGameState.EndingGame);
         isInDungeon = isContinueReady = false;
         AutoSave.End();
+        GameSave.Finish();
         while (GameSave.IsLoading())
             yield return default;
         if (gameResult == EGameResult.PlayerWin)
@@ -52,8 +53,7 @@ static partial class InGame
     public static IEnumerator<Wait> ReturnTitle()
     {
         TalkPartBoot.Instance.TalkEnd();
-        GameSave.Cleanup();
-        if (!GameState.IsOngoing(EGameState.Tutorial) && !GameSave.HoldsBattle)
+        if (!GameState.IsOngoing(EGameState.Tutorial))
             GameSave.Save();
         yield return Wait.For(GameTick.RunCoroutine(EndGame(EGameResult.ReturnToTitle)));
     }

@@ -24,6 +24,7 @@ static partial class InGame
             NotePlayedCards();
             return mostPlayedCards;
         }
+        set => mostPlayedCards = value;
     }
 
     public static int AssistsPlayed => Dungeon.GetCardLog(ECardHistory.Played).Count(card => card.GetCardType() == ECardType.Power);

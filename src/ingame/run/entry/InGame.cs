@@ -18,7 +18,7 @@ static partial class InGame
     public static GameResult? Result { get; private set; }
     /// <summary>A run is going on; only then it is saved.</summary>
     public static bool isInDungeon { get; private set; }
-    /// <summary>Loading the saved run has begun.</summary>
+    /// <summary>Loading the saved run has begun, or there was none to load.</summary>
     public static bool isContinueReady { get; private set; }
     /// <summary>The saved run is only loaded to be closed.</summary>
     public static bool isContinueCancel { get; private set; }
@@ -53,12 +53,18 @@ static partial class InGame
         isContinueReady = false;
         BGM.Stop();
         GameModel = model;
+        isInDungeon = true;
         yield return GameTick.WaitForSeconds(waitTime);
+        // it may have been ended meanwhile
+        if (!isInDungeon)
+            yield break;
         if (!CanContinue(cryptoKey))
         {
             // nothing can be taken up: the house closes the run and comes back
             Log.Error("the saved run cannot be read");
             GameSave.ClearAndDisable();
+            Result = new GameResult(EGameResult.ServerFail, null, []);
+            (isInDungeon, isContinueReady) = (false, true);
             Home.Current.LeaveGame(EGameResult.ServerFail);
             yield break;
         }
@@ -66,19 +72,25 @@ static partial class InGame
         isInDungeon = true;
         if (continueCancel)
         {
+            // it is loaded without its fight, and must never be saved so
             OnConinueCancel();
+            yield break;
         }
-        else
-        {
-            GameEvents.AddEventListener<FloorSetupEvent>(OnFloorSetup);
-            LoadInGameScene(OnContinue);
-        }
-        StartAutoSave(cryptoKey);
+        GameEvents.AddEventListener<FloorSetupEvent>(OnFloorSetup);
+        LoadInGameScene(OnContinue);
+        SwitchSavingOn(cryptoKey);
     }
 
     public static bool CanContinue(string key) => GameSave.IsValidSaveData(key);
 
+    /// <summary>The home has answered the start. From here on the run is paid for, so it is saved at once.</summary>
     public static void StartAutoSave(string cryptoKey)
+    {
+        SwitchSavingOn(cryptoKey);
+        GameSave.Checkpoint();
+    }
+
+    static void SwitchSavingOn(string cryptoKey)
     {
         GameSave.CryptoKey = cryptoKey;
         if (!GameState.IsOngoing(EGameState.Tutorial) && !Tutorial.IsTutorialDungeon())

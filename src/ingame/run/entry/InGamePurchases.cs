@@ -10,8 +10,8 @@ enum EPurchaseResult
 }
 
 /// <summary>
-/// What is paid with drop stones during a run. The save names what is being paid for before anything is charged, so that a payment
-/// is never lost when the game ends in the middle of it.
+/// What is paid with drop stones during a run. A run that is cut off goes back to a rest before the heroine fell, but the home
+/// remembers the payment: what it has booked and the save does not know of is owed to her, and given when she falls again.
 /// </summary>
 static class InGamePurchases
 {
@@ -24,26 +24,28 @@ static class InGamePurchases
     });
 
     public static bool IsBusy { get; private set; }
-    public static int PurchaseCount { get; set; }
-    /// <summary>The id of what is being paid for; empty otherwise.</summary>
-    public static string PurchaseItem { get; set; } = "";
+    public static int PurchaseCount { get; private set; }
+    /// <summary>Paid for, and not yet had.</summary>
+    public static int Owed { get; private set; }
 
-    public static void Clear() => (PurchaseCount, PurchaseItem) = (0, "");
+    public static void Clear() => (PurchaseCount, Owed) = (0, 0);
 
     public static bool CanPay(int amount) => UserDropStones() >= amount;
 
     public static int UserDropStones() => Home.Current.Stones;
 
-    public static void RegisterPurchaseAttempt(BaseAction? action) => PurchaseItem = action?.SourceAbility?.Source?.GetID() ?? "";
+    public static void RegisterPuchaseSucess() => PurchaseCount++;
 
-    public static void RegisterPuchaseSucess()
+    public static bool TryRedeem()
     {
-        PurchaseCount++;
-        PurchaseItem = "";
+        if (Owed < 1)
+            return false;
+        Owed--;
+        return true;
     }
 
     /// <summary>A second payment meanwhile is refused without an answer.</summary>
-    public static IEnumerator<Wait> PayOrBuyGemsFor(BaseAction action, int amount, Action<EPurchaseResult> onResult)
+    public static IEnumerator<Wait> PayOrBuyGemsFor(int amount, Action<EPurchaseResult> onResult)
     {
         if (IsBusy)
             yield break;
@@ -56,8 +58,6 @@ static class InGamePurchases
             onResult(EPurchaseResult.NotEnoughGems);
             yield break;
         }
-        RegisterPurchaseAttempt(action);
-        GameSave.Save();
         LoadingScreen? screen = GameView.ShowLoadingScreen(screenAlpha);
         EPurchaseResult result = EPurchaseResult.Error;
         yield return Wait.For(GameTick.RunCoroutine(Home.Current.PayStones(amount, isPaid => result = isPaid ? EPurchaseResult.Success : EPurchaseResult.Error)));
@@ -69,30 +69,10 @@ static class InGamePurchases
 
     public static IEnumerator<Wait> BuyGemsFromOutGame() => Home.Current.VisitStoneShop();
 
-    /// <summary>More was paid for than the save knows of.</summary>
-    public static bool IsAnyPending(GameSave? save) => save != null && Home.Current.PaidInRun != save.PurchaseCount;
-
-    /// <summary>Gives the player what was paid for when the game ended. It counts once.</summary>
-    public static IEnumerator<Wait> ResolvePendingPurchase(GameSave save)
+    /// <summary>Where the save's count and the home's differ, the home's holds.</summary>
+    public static void ResolvePendingPurchase(GameSave save)
     {
-        int before = PurchaseCount;
-        if (DatabaseManager.Find<DungeonRuleModel>(save.PurchaseItem) is { } model)
-        {
-            var rule = new DungeonRule(model);
-            rule.SetUser(Player.Hero);
-            foreach (BaseAbility ability in rule.GetAbilities())
-            {
-                if (ability.Action is not PayDropStones payment)
-                    continue;
-                payment.SourceAbility = ability;
-                yield return Wait.For(payment.ResolvePurchase());
-            }
-            rule.DisableAbilities();
-        }
-        while (ActionChain.IsBusy())
-            yield return default;
-        if (PurchaseCount == before)
-            RegisterPuchaseSucess();
-        GameSave.Save();
+        PurchaseCount = Home.Current.PaidInRun;
+        Owed = save.PurchasesOwed + Math.Max(0, PurchaseCount - save.PurchaseCount);
     }
 }

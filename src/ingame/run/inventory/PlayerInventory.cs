@@ -58,6 +58,8 @@ static partial class PlayerInventory
         if (gameSave?.PlayerSave is not { } saved)
             yield break;
         PlayerSaveData? record = saved.GetSaveData();
+        SetGold(saved.Gold);
+        PotionBelt?.SetCapacity(record?.PotionSlots ?? 0);
         if (record?.Weapon is { } weapon)
             EquipWeapon(weapon.ID, weapon.Enchants);
         if (record?.Armor is { } armor)
@@ -70,7 +72,6 @@ static partial class PlayerInventory
         // the latest comes first on the belt
         foreach (Potion potion in Enumerable.Reverse(saved.Potions))
             potion.ObtainImmediate();
-        SetGold(saved.Gold);
     }
 
     public static void Clear() => Inventory?.Clear();

@@ -5,6 +5,9 @@ interface IEncounter : IGameSection, IEntity
 {
     IDungeonCell? Cell { get; }
     EGameState EncounterState { get; }
+    bool IsResolvingEnd { get; }
+    /// <summary>It waits for the player, and nothing that she has chosen in it is half done.</summary>
+    bool IsAtRest { get; }
 }
 
 class EncounterModel(string? id, string? name) : GameSectionModel(id, name);
@@ -32,6 +35,7 @@ abstract class Encounter<T> : GameSection<T>, IEncounter where T : GameSection
 
     public IDungeonCell? Cell { get; }
     public bool IsResolvingEnd { get; private set; }
+    public virtual bool IsAtRest => Starting == null;
     public abstract BaseEncounterEvent? StartEvent { get; }
     public abstract BaseEncounterEvent? EndEvent { get; }
     public abstract EGameState EncounterState { get; }
@@ -91,7 +95,6 @@ abstract class Encounter<T> : GameSection<T>, IEncounter where T : GameSection
         if (encounterSave.Background is { } background && GetView() is EncounterView view)
             view.SetBackgroundImage(background);
         yield return Wait.For(GameAnimation.WaitFor(GetRawView(), ETweenTrigger.OnStart));
-        Starting = null;
     }
 
     /// <summary>An encounter ends once, however often it is asked to.</summary>

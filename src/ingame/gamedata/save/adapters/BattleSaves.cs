@@ -6,17 +6,15 @@ class BattleSave : SaveState
 
     public BattleSave(Battle? battle)
     {
-        bool isCurrent = battle != null && battle == Battle.GetCurrent();
+        bool isCurrent = battle != null && battle == Battle.GetCurrent() && GameState.IsOngoing(EGameState.Battling);
         data = new()
         {
             BattleType = battle == null ? null : UtilEnum.NameOf(battle.BattleType),
             IsStarting = Battle.Starting != null,
             BattleLog = battle?.GetLog().ToLogData(),
-            CharactersReady = battle?.CharactersReady ?? false,
         };
         if (!isCurrent)
             return;
-        // the turns first: they may still put the hand away
         data.RoundHistory = new RoundSave().GetSaveData();
         data.TurnHistory = new TurnSave().GetSaveData();
         data.EnemyGroup = new EnemyGroupSave().GetSaveData();
@@ -32,7 +30,6 @@ class BattleSave : SaveState
     public ECharacterCategory BattleType => data == null ? ECharacterCategory.None : UtilEnum.TryParse(data.BattleType, out ECharacterCategory type) ? type : ECharacterCategory.Any;
     /// <summary>The battle was entered but had not begun.</summary>
     public bool IsStarting => data?.IsStarting ?? false;
-    public bool CharactersReady => data?.CharactersReady ?? false;
     /// <summary>Only the loot was left to take.</summary>
     public bool IsWon => data is { IsStarting: false, EnemyGroup.EnemyDataList.Count: 0 };
     public RoundSave RoundSave => field ??= new(data?.RoundHistory);
@@ -66,7 +63,13 @@ class EnemyGroupSave : SaveState
     public EnemyGroupSave()
     {
         EnemyGroup? group = Battle.GetCurrent()?.EnemyGroup;
-        data = new() { GroupID = group?.GetID(), EnemyDataList = [.. (group?.GetEnemies() ?? []).Select(enemy => new EnemySave(enemy).GetSaveData()!)] };
+        data = new()
+        {
+            GroupID = group?.GetID(),
+            EnemyDataList = [.. (group?.GetEnemies() ?? []).Select(enemy => new EnemySave(enemy).GetSaveData()!)],
+            Lootable = group?.LootableIDs,
+            ExtraGold = group?.ExtraGold ?? 0,
+        };
     }
 
     public EnemyGroupSave(EnemyGroupSaveData? data) => this.data = data;
@@ -118,7 +121,8 @@ class EnemySave : CharacterSave
         return enemy;
     }
 
-    public CharacterSkill? GetIntent(AiCharacter? enemy) => intent ??= enemy?.SelectSkill(data?.IntentID);
+    public CharacterSkill? GetIntent(AiCharacter? enemy)
+        => intent ??= enemy == null ? null : TwinsOf(enemy, data?.IntentID).ElementAtOrDefault(data?.IntentTwin ?? 0)?.GetSkill(enemy) ?? enemy.SelectSkill(data?.IntentID);
 
     public SkillHistory? GetSkillHistory(AiCharacter? enemy)
     {
@@ -137,8 +141,11 @@ class EnemySave : CharacterSave
         // the raw maximum: what changes it is saved with the modifiers
         (data.EnemyID, data.MaxHp, data.IntentID) = (enemy.GetID(), enemy.GetHP()?.RawValue ?? 0, enemy.Intent?.GetID());
         (data.IsMinion, data.StolenGold, data.SkillHistory) = (enemy.Category == ECharacterCategory.Minion, enemy.StolenGold, enemy.SkillHistory.SkillsIDList);
+        data.IntentTwin = Math.Max(0, TwinsOf(enemy, data.IntentID).FindIndex(option => option.SkillModel == enemy.Intent?.Model));
         return data;
     }
+
+    static List<SkillOption> TwinsOf(AiCharacter enemy, string? skillID) => enemy.SkillOptions.FindAll(option => option.GetID() == skillID);
 }
 
 class RoundSave : SaveState
@@ -203,18 +210,13 @@ class TurnSave : SaveState
     List<Turn> pending = [], concluded = [];
     Turn? current;
 
-    /// <summary>A heroine who has ended her turn puts her cards away before they are written.</summary>
     public TurnSave()
     {
         data = new() { History = Of(Turn.GetHistory()) };
         if (Round.IsCurrentReady)
         {
-            PutHandAway(Turn.GetCurrent());
-            foreach (Turn turn in Turn.Pending.ToList())
-            {
-                PutHandAway(turn);
+            foreach (Turn turn in Turn.Pending)
                 (turn.IsFulfilled ? data.Concluded : data.Pending).AddRange(Of([turn]));
-            }
         }
         data.Concluded.AddRange(Of(Turn.Concluded));
     }
@@ -277,12 +279,6 @@ class TurnSave : SaveState
 
     /// <summary>Turns of those who are not saved, such as allies, are dropped.</summary>
     static List<Turn> Rebuild(List<TurnSaveData>? records) => [.. (records ?? []).Select(Turn.FromTurnData).OfType<Turn>().Where(turn => turn.Actor != null)];
-
-    static void PutHandAway(Turn? turn)
-    {
-        if (turn is HeroTurn { IsFulfilled: true })
-            EmptyHand.EmptyImmediate();
-    }
 
     static List<TurnSaveData> Of(IEnumerable<Turn> turns) => [.. turns.Where(turn => turn != null).Select(turn => new TurnSaveData
     {

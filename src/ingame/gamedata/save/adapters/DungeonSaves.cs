@@ -8,6 +8,7 @@ class DungeonSave : SaveState
     public DungeonSave(Dungeon? dungeon)
     {
         Floor? current = Floor.GetCurrent();
+        Battle? fought = GameState.IsOngoing(EGameState.Battling) ? Battle.GetCurrent() : null;
         DungeonModel? model = dungeon?.GetAndConverModel();
         FloorSave = new(current);
         data = new()
@@ -24,7 +25,7 @@ class DungeonSave : SaveState
             AvailableFloors = IdsOf(dungeon?.AvailableFloors),
             DungeonLog = dungeon?.GetLog().ToLogData(),
             FloorHistory = [.. Floor.GetHistory().Where(floor => floor != null && floor != current).Select(floor => new FloorSave(floor).GetSaveData()!)],
-            BattleHistory = [.. Battle.GetHistory().Where(battle => battle != null && battle != Battle.GetCurrent()).Select(battle => new BattleSave(battle).GetSaveData()!)],
+            BattleHistory = [.. Battle.GetHistory().Where(battle => battle != null && battle != fought).Select(battle => new BattleSave(battle).GetSaveData()!)],
             TalkPartLabels = dungeon?.TalkPartLabels ?? [],
         };
     }
@@ -87,7 +88,7 @@ class FloorSave : SaveState
             map[column] = new CellSaveData?[floor.Rows];
             for (int row = 0; row < floor.Rows; row++)
                 if (floor[column, row] is { } cell)
-                    map[column][row] = Capture(cell);
+                    map[column][row] = Capture(cell, floor == Floor.GetCurrent() ? floor.BattleMap?.GetValueOrDefault(column)?.GetValueOrDefault(row) : null);
         }
         return map;
     }
@@ -122,8 +123,9 @@ class FloorSave : SaveState
 
     static IDungeonCell? At(IDungeonCell?[][] map, MapVector at) => map.IsValidIndex(at.Column) && map[at.Column].IsValidIndex(at.Row) ? map[at.Column][at.Row] : null;
 
-    static CellSaveData Capture(IDungeonCell cell) => new()
+    static CellSaveData Capture(IDungeonCell cell, EnemyGroupModel? waiting) => new()
     {
+        GroupID = waiting?.ID,
         CellType = UtilEnum.NameOf(cell.GetCellType()),
         IsCurrent = cell == Floor.CurrentCell,
         IsFallen = cell.IsFallen(),

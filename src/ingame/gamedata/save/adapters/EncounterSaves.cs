@@ -5,7 +5,7 @@ abstract class EncounterState<T>(T? data) : SaveState where T : EncounterSaveDat
     public T? GetSaveData() => data;
 }
 
-/// <summary>The encounter in progress, if it is no battle. One that is only being entered is saved as fresh.</summary>
+/// <summary>The encounter in progress, if it is no battle.</summary>
 class EncounterSave : EncounterState<EncounterSaveData>
 {
     public EncounterSave() : base(Capture()) { }
@@ -32,10 +32,10 @@ class EncounterSave : EncounterState<EncounterSaveData>
     {
         var data = new EncounterSaveData
         {
-            CampData = Of(Camp.Starting, EGameState.Camping, () => new CampData { IsSpent = Camp.IsSpent() && !Camp.IsServing }),
-            TreasureData = Of(Treasure.Starting, EGameState.InTreassure, () => new TreasureData { IsOpen = Treasure.IsOpen, ItemID = Treasure.Item?.GetID() }),
-            ShopData = Of(Shop.Starting, EGameState.Shopping, CaptureShop),
-            HappeningData = Of(Happening.Starting, EGameState.InHappening, () => new HappeningSaveData { IsSpining = Happening.Spinning is { HasEnded: false }, HappeningModel = Happening.CurrentModel?.ID }),
+            CampData = Of(EGameState.Camping, () => new CampData { IsSpent = Camp.IsSpent() }),
+            TreasureData = Of(EGameState.InTreassure, CaptureTreasure),
+            ShopData = Of(EGameState.Shopping, CaptureShop),
+            HappeningData = Of(EGameState.InHappening, () => new HappeningSaveData { IsSpining = Happening.Spinning != null, HappeningModel = (Happening.CurrentModel ?? Happening.Outcome)?.ID }),
         };
         bool isShown = data.CampData != null || data.TreasureData != null || data.ShopData != null || data.HappeningData != null;
         if (isShown || GameState.IsOngoing(EGameState.Battling) || Battle.Starting != null)
@@ -43,8 +43,10 @@ class EncounterSave : EncounterState<EncounterSaveData>
         return data;
     }
 
-    static T? Of<T>(GameSection? starting, EGameState state, Func<T> capture) where T : EncounterSaveData, new()
-        => GameState.IsOngoing(state) ? capture() : starting != null ? new T() : null;
+    static T? Of<T>(EGameState state, Func<T> capture) where T : EncounterSaveData => GameState.IsOngoing(state) ? capture() : null;
+
+    static TreasureData CaptureTreasure()
+        => new() { IsOpen = Treasure.IsOpen, ItemID = Treasure.Item?.GetID(), OtherItemIDs = [.. Treasure.Items.SkipLast(1).Select(relic => relic.GetID())] };
 
     static ShopData CaptureShop() => new()
     {
@@ -66,7 +68,8 @@ class CampSave(CampData? data) : EncounterState<CampData>(data)
 class TreasureSave(TreasureData? data) : EncounterState<TreasureData>(data)
 {
     public bool IsOpen => GetSaveData()?.IsOpen ?? false;
-    public Relic? Item => field ??= string.IsNullOrEmpty(GetSaveData()?.ItemID) ? null : new Relic(DatabaseManager.Find<RelicModel>(GetSaveData()!.ItemID));
+    public List<Relic> Items
+        => field ??= GetSaveData() is { } data ? [.. data.OtherItemIDs.Append(data.ItemID).Select(DatabaseManager.Find<RelicModel>).OfType<RelicModel>().Select(model => new Relic(model))] : [];
 }
 
 class ShopSave(ShopData? data) : EncounterState<ShopData>(data)

@@ -31,7 +31,8 @@ abstract class CharacterSave : SaveState
     /// <summary>What every fighter's record holds.</summary>
     protected static T Capture<T>(ICharacter? character) where T : CharacterSaveData, new()
     {
-        var data = new T { CurrentHP = character?.GetHP()?.CurrentValue ?? 0, CurrentBlock = character?.GetBlock()?.CurrentValue ?? 0 };
+        // life that is still running down is saved as it will be
+        var data = new T { CurrentHP = character?.GetHpLossTarget() ?? 0, CurrentBlock = character?.GetBlock()?.CurrentValue ?? 0 };
         PermanentCollection? permanents = character?.GetPermanentCollection();
         data.StatusData.AddRange((permanents?.GetAll<Status>(EEffectAffinity.All) ?? []).Select(status => new StatusSave(status).GetSaveData()!));
         data.PowersData.AddRange((permanents?.GetAll<Power>(EEffectAffinity.All) ?? []).Select(power => new PowerSave(power).GetSaveData()!));
@@ -75,12 +76,13 @@ class PlayerSave : SaveState
         PlayTime = player?.PlayTime ?? 0,
         DeckData = new() { CardList = [.. (player == null ? [] : PlayerInventory.GetCardsInDeck() ?? []).Select(card => Card.ToSaveData(card)!)] },
         Gold = PlayerInventory.TransactionResult,
-        RelicList = [.. (PlayerInventory.GetRelics() ?? []).Select(relic => new RelicSave(relic).GetSaveData()!)],
+        RelicList = [.. (PlayerInventory.RelicDisc?.InOrder ?? []).Select(relic => new RelicSave(relic).GetSaveData()!)],
         PotionList = [.. PlayerInventory.GetPotions().Select(potion => new PotionSave(potion).GetSaveData()!)],
         Weapon = PlayerInventory.Weapon is { } weapon ? new WeaponSave(weapon, weapon.GetEnchants()).GetSaveData() : null,
         Armor = PlayerInventory.Armor is { } armor ? new ArmorSave(armor, armor.GetEnchants()).GetSaveData() : null,
         Accessories = [.. PlayerInventory.Accessories.Select(accessory => new AccessorySave(accessory, accessory.GetEnchants()).GetSaveData()!)],
         RemovalCount = Shop.RemovalCount,
+        PotionSlots = PlayerInventory.PotionBelt?.Capacity ?? 0,
     };
 
     public PlayerSave(PlayerSaveData? data) => this.data = data;

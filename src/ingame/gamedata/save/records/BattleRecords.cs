@@ -16,7 +16,6 @@ class BattleSaveData : SaveData
     /// <summary>Entered, but not begun.</summary>
     [Key(91)] public bool IsStarting { get; set; }
     [Key(92)] public LogSaveData? BattleLog { get; set; }
-    [Key(93)] public bool CharactersReady { get; set; }
 }
 
 class RoundHistoryData : SaveData

@@ -38,6 +38,8 @@ class CellSaveData : SaveData
     [Key(30)] public bool IsCurrent { get; set; }
     [Key(40)] public bool IsFallen { get; set; }
     [Key(50)] public bool IsCleared { get; set; }
+    /// <summary>Who waits there.</summary>
+    [Key(60)] public string? GroupID { get; set; }
 }
 
 class RouteSaveData : SaveData

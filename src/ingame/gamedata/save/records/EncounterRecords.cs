@@ -21,6 +21,8 @@ class TreasureData : EncounterSaveData
 {
     [Key(100)] public bool IsOpen { get; set; }
     [Key(101)] public string? ItemID { get; set; }
+    /// <summary>What lies before it in a richer chest.</summary>
+    [Key(102)] public List<string> OtherItemIDs { get; set => field = value ?? []; } = [];
 }
 
 class ShopData : EncounterSaveData

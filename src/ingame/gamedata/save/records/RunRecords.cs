@@ -13,7 +13,14 @@ class GameSaveData : SaveData
     [Key(50)] public EncounterSaveData? EncounterData { get; set; }
     [Key(60)] public ScoreLogData? ScoreData { get; set; }
     [Key(70)] public int PurchaseCount { get; set; }
-    [Key(80)] public string? PurchaseItem { get; set; } = "";
+    [Key(81)] public int PurchasesOwed { get; set; }
+    [Key(90)] public int MostPlayedCards { get; set; }
+    /// <summary>The first map had not opened, so nothing has had its effect yet.</summary>
+    [Key(91)] public bool IsOpening { get; set; }
+    /// <summary>Where the rules' chance stood.</summary>
+    [Key(92)] public string? Dice { get; set; }
+    /// <summary>See <see cref="Teka.SaveSystem.SaveFile"/>. It keeps the highest key.</summary>
+    [Key(999)] public string? Seal { get; set; }
 }
 
 class PlayerSaveData : SaveData
@@ -28,6 +35,7 @@ class PlayerSaveData : SaveData
     [Key(80)] public ArmorSaveData? Armor { get; set; }
     [Key(90)] public List<AccessorySaveData> Accessories { get; set => field = value ?? []; } = [];
     [Key(91)] public int RemovalCount { get; set; }
+    [Key(92)] public int PotionSlots { get; set; }
 }
 
 class CharacterSaveData : SaveData
@@ -53,12 +61,17 @@ class EnemySaveData : CharacterSaveData
     [Key(103)] public List<string> SkillHistory { get; set => field = value ?? []; } = [];
     [Key(104)] public bool IsMinion { get; set; }
     [Key(105)] public int StolenGold { get; set; }
+    /// <summary>Which of its skills of that id it means to use: one may stand there twice, with other numbers.</summary>
+    [Key(106)] public int IntentTwin { get; set; }
 }
 
 class EnemyGroupSaveData : SaveData
 {
     [Key(10)] public List<EnemySaveData> EnemyDataList { get; set => field = value ?? []; } = [];
     [Key(20)] public string? GroupID { get; set; }
+    /// <summary>Ids of those who have not run away.</summary>
+    [Key(30)] public List<string>? Lootable { get; set; }
+    [Key(40)] public int ExtraGold { get; set; }
 }
 
 class ScoreLogData : SaveData

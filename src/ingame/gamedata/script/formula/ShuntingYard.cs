@@ -5,8 +5,11 @@ namespace Teka.XlsxDataSystem;
 /// <summary>Cuts a formula into its words and sorts them so that each operator follows what it joins.</summary>
 static class ShuntingYard
 {
+    /// <summary>Multiplies a bracket or a function by its sign, before anything else takes it.</summary>
+    const string Signed = "-*";
+
     /// <summary>How tightly each operator binds. Brackets bind nothing.</summary>
-    static readonly Dictionary<string, int> operators = new() { ["*"] = 3, ["/"] = 3, ["+"] = 2, ["-"] = 2, ["("] = 0, [")"] = 0, ["~"] = 4, ["<"] = 4, [">"] = 4 };
+    static readonly Dictionary<string, int> operators = new() { ["*"] = 3, ["/"] = 3, ["+"] = 2, ["-"] = 2, ["("] = 0, [")"] = 0, ["~"] = 4, ["<"] = 4, [">"] = 4, [Signed] = 5 };
 
     public static bool IsOperator(string token) => operators.ContainsKey(token);
 
@@ -83,7 +86,7 @@ static class ShuntingYard
             }
         }
         output.AddRange(waiting);
-        return output;
+        return output.ConvertAll(token => token == Signed ? "*" : token);
     }
 
     public static bool IsOperand(string token) => IsNumber(token, out _) || IsStat(token) || GameFunc.TryParse(token) != null;
@@ -103,7 +106,7 @@ static class ShuntingYard
         if (letter != null)
             tokens.Add(isMinus ? $"-{letter}" : $"{letter}");
         else if (isMinus)
-            tokens.AddRange("-1", "*");
+            tokens.AddRange("-1", Signed);
         return letter != null;
     }
 }
