@@ -2,11 +2,14 @@ using Builder;
 
 if (args.Length < 2)
 {
-    Console.Error.WriteLine("usage: Builder CONTENT-FOLDER ASSET-FOLDER [all | KIND…]\n       Builder CONTENT-FOLDER --number [--forget]");
+    Console.Error.WriteLine("usage: Builder CONTENT-FOLDER ASSET-FOLDER [all | KIND…]\n       Builder CONTENT-FOLDER --number [--forget]"
+        + "\n       Builder ASSET-FOLDER --publish STORAGE-FOLDER BUNDLE…");
     return 2;
 }
 if (args[1] == "--number")
     return IssueNumbers(Path.GetFullPath(args[0]), args.Contains("--forget"));
+if (args[1] == "--publish")
+    return Publisher.Run(args[0], args[2..]);
 string content = Path.GetFullPath(args[0]), assets = Path.GetFullPath(args[1]);
 var makers = typeof(Maker).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Maker)) && !type.IsAbstract)
     .Select(type => (Maker)Activator.CreateInstance(type)!).ToList();

@@ -8,6 +8,7 @@ public static class Assets
 {
     static readonly Dictionary<Type, Kind> kinds = [];
     static readonly Dictionary<string, Dictionary<string, AssetFile>> bundles = [];
+    static readonly Dictionary<string, Dictionary<string, AssetFile>> replaced = [];
     static readonly HashSet<string> extensions = [];
     static Kind? others;
     static string? folder;
@@ -17,7 +18,17 @@ public static class Assets
         Pictures.Register();
         TemplateFile.Register();
         Sounds.Register();
+        ProgramScope.OnReset(static () =>
+        {
+            if (replaced.Count == 0)
+                return;
+            Folder = Folder;
+            Replaced?.Invoke();
+        });
     }
+
+    /// <summary>A bundle has become another version. Who keeps something that was made from assets drops it now.</summary>
+    public static event Action? Replaced;
 
     /// <summary>The folder with the built assets. Setting it forgets all that was loaded.</summary>
     public static string Folder
@@ -27,9 +38,9 @@ public static class Assets
         {
             folder = value;
             bundles.Clear();
+            replaced.Clear();
             extensions.Clear();
-            foreach (Kind kind in Kinds)
-                kind.Loaded.Clear();
+            Forget(static _ => true);
         }
     }
 
@@ -51,6 +62,8 @@ public static class Assets
         {
             if (kind.Loaded.TryGetValue(file.Name, out object? known))
                 return Fitting(known);
+            if (kind.Released.Remove(file.Name, out WeakReference? released) && released.Target is { } stillUsed)
+                return Fitting(kind.Loaded[file.Name] = stillUsed);
         }
         object read;
         try
@@ -113,14 +126,61 @@ public static class Assets
     }
 
     /// <summary>Forgets what was loaded of a bundle. Who still holds an asset may go on using it.</summary>
-    public static void Unload(string bundle)
+    public static void Unload(string bundle) => Forget(name => IsOf(bundle, name));
+
+    /// <summary>Stops keeping a bundle's assets in memory. One that is asked for while somebody still uses it is not read a second time.</summary>
+    public static void Release(string bundle)
     {
         foreach (Kind kind in Kinds)
         {
             lock (kind.Loaded)
             {
-                foreach (string name in kind.Loaded.Keys.Where(name => name.StartsWith(bundle + "/", StringComparison.Ordinal)).ToList())
+                foreach ((string name, object asset) in kind.Loaded.Where(pair => IsOf(bundle, pair.Key)))
+                {
+                    kind.Released[name] = new WeakReference(asset);
                     kind.Loaded.Remove(name);
+                }
+            }
+        }
+    }
+
+    /// <summary>Whether anything of a bundle is kept in memory.</summary>
+    public static bool Holds(string bundle) => Kinds.Any(kind =>
+    {
+        lock (kind.Loaded)
+            return kind.Loaded.Keys.Any(name => IsOf(bundle, name));
+    });
+
+    /// <summary>A bundle's files as they came with the program; none if it did not.</summary>
+    public static IReadOnlyList<AssetFile> Shipped(string bundle)
+    {
+        Bundle("");
+        return [.. bundles.GetValueOrDefault(bundle)?.Values.AsEnumerable() ?? []];
+    }
+
+    /// <summary>From now on a bundle consists of these files. All that was loaded is forgotten, since any template may show something of it.</summary>
+    public static void Replace(string bundle, IEnumerable<AssetFile> files)
+    {
+        lock (bundles)
+            replaced[bundle] = files.ToDictionary(file => file.Name[(bundle.Length + 1)..]);
+        Forget(static _ => true);
+        SharedLooks.Load();
+        Replaced?.Invoke();
+    }
+
+    static bool IsOf(string bundle, string name) => name.Length > bundle.Length && name[bundle.Length] == '/' && name.StartsWith(bundle, StringComparison.Ordinal);
+
+    static void Forget(Func<string, bool> isMeant)
+    {
+        foreach (Kind kind in Kinds)
+        {
+            lock (kind.Loaded)
+            {
+                foreach (string name in kind.Loaded.Keys.Concat(kind.Released.Keys).Where(isMeant).ToList())
+                {
+                    kind.Loaded.Remove(name);
+                    kind.Released.Remove(name);
+                }
             }
         }
     }
@@ -135,7 +195,7 @@ public static class Assets
         {
             if (bundles.Count == 0)
                 ReadManifest();
-            return bundles.GetValueOrDefault(name) ?? [];
+            return replaced.GetValueOrDefault(name) ?? bundles.GetValueOrDefault(name) ?? [];
         }
     }
 
@@ -167,6 +227,9 @@ public static class Assets
     sealed record Kind(string Extension, Func<AssetFile, object> Read)
     {
         public Dictionary<string, object> Loaded { get; } = [];
+
+        /// <summary>Under the lock of <see cref="Loaded"/>.</summary>
+        public Dictionary<string, WeakReference> Released { get; } = [];
     }
 }
 

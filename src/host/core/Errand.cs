@@ -8,10 +8,11 @@ public sealed class Errand<T>
 {
     readonly Task<T> task;
     readonly long began = Clock.FrameCount;
+    readonly double notBefore;
 
-    internal Errand(Task<T> task) => this.task = task;
+    internal Errand(Task<T> task, float atLeast) => (this.task, notBefore) = (task, Clock.RealNow + atLeast);
 
-    public bool IsDone => task.IsCompleted && Clock.FrameCount > began;
+    public bool IsDone => task.IsCompleted && Clock.FrameCount > began && Clock.RealNow >= notBefore;
 
     /// <summary><c>yield return errand.Done</c></summary>
     public Wait Done => Wait.For(Wait.Until(() => IsDone));
@@ -30,11 +31,11 @@ public static class Errand
     /// <param name="work">Touches no scene.</param>
     public static Errand<T> Start<T>(Func<T> work) => Of(Task.Run(work));
 
-    internal static Errand<T> Of<T>(Task<T> task)
+    internal static Errand<T> Of<T>(Task<T> task, float atLeast = 0)
     {
         running.RemoveAll(static other => other.IsCompleted);
         running.Add(task);
-        return new(task);
+        return new(task, atLeast);
     }
 
     internal static void FinishAll()

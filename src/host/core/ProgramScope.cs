@@ -18,7 +18,7 @@ public static class ProgramScope
         Errand.FinishAll();
         for (int i = 0; i < resets.Count; i++)
             Guard.Run(resets[i], "ending the program");
-        Web.Road = null;
+        (Web.Road, Web.Lag) = (null, 0);
         WallClock.Provider = TimeProvider.System;
     }
 }

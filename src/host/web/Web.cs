@@ -6,8 +6,12 @@ public static class Web
     /// <summary>Without one, nothing gets through. A headless start has none.</summary>
     public static IWebRoad? Road { get; set; }
 
+    /// <summary>Seconds for which every answer is held back: shows what the game does while a slow server keeps it waiting.</summary>
+    public static float Lag { get; set; }
+
     /// <summary>Its result is the answer, or why there is none: it does not throw.</summary>
-    public static Errand<WebAnswer> Send(WebRequest request) => Errand.Of(Road?.Send(request) ?? Task.FromResult(WebAnswer.None("there is no server", wasSent: false)));
+    public static Errand<WebAnswer> Send(WebRequest request) =>
+        Errand.Of(Road?.Send(request) ?? Task.FromResult(WebAnswer.None("there is no server", wasSent: false)), Lag);
 }
 
 public interface IWebRoad

@@ -15,6 +15,9 @@ sealed class MapConverters : JsonConverterFactory
 
     sealed class Map<TMap, TKey, TValue> : JsonConverter<TMap> where TMap : IDictionary<TKey, TValue>, new() where TKey : notnull
     {
+        /// <summary>A record that is null is not there, so that nobody has to expect one in a map. Only of a search does null say something: it has ended.</summary>
+        static readonly bool keepsNull = typeof(TValue).IsValueType || typeof(TValue) == typeof(User.ActiveCampus);
+
         JsonConverter<TValue> Values => field ??= (JsonConverter<TValue>)WireJson.Plain.GetTypeInfo(typeof(TValue)).Converter;
 
         public override TMap Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
@@ -30,7 +33,7 @@ sealed class MapConverters : JsonConverterFactory
                     reader.Read();
                 if (reader.TokenType != JsonTokenType.Null)
                     map[key] = Values.Read(ref reader, typeof(TValue), WireJson.Plain)!;
-                else if (!byPosition && typeof(TValue).IsValueType) // a record that is null is not there: nobody has to expect one in a map
+                else if (!byPosition && keepsNull)
                     map[key] = default!;
             }
             return map;

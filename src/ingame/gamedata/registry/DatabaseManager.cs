@@ -5,6 +5,8 @@ static class DatabaseManager
 {
     static Dictionary<Type, BaseDatabase>? databases;
 
+    static DatabaseManager() => Assets.Replaced += static () => databases = null;
+
     public static Dictionary<Type, BaseDatabase> Databases
     {
         get

@@ -9,7 +9,16 @@ sealed class MasterTable<TRow, TModel>(Func<TRow, string?> idOf, Func<TRow, TMod
 {
     Database<TModel>? database;
 
-    public Database<TModel> Database => database ??= new(Read());
+    public Database<TModel> Database
+    {
+        get
+        {
+            if (database != null)
+                return database;
+            Assets.Replaced += Forget;
+            return database = new(Read());
+        }
+    }
 
     /// <param name="loadPath">A folder with tables to take in place of the game's own, for trying changes out.</param>
     public Dictionary<string, TModel> Read(string? loadPath = null)
@@ -25,4 +34,10 @@ sealed class MasterTable<TRow, TModel>(Func<TRow, string?> idOf, Func<TRow, TMod
 
     /// <summary>From now on the table holds what the folder has. Who holds the old one keeps it.</summary>
     public void Refresh(string loadPath) => database = new(Read(loadPath));
+
+    void Forget()
+    {
+        Assets.Replaced -= Forget;
+        database = null;
+    }
 }

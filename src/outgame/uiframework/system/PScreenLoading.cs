@@ -11,7 +11,7 @@ sealed class PScreenLoading() : PanelProperties
 
     public bool needProgressBar;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>From 0 to 100.</summary>
     public float percents;
 
     public bool LoadingFinished;
