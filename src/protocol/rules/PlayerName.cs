@@ -1,6 +1,6 @@
 using TekaFirebaseWrapper;
 
-namespace Protocol;
+namespace Protocol.Rules;
 
 /// <summary>What a player may call herself: a few digits, Latin letters, kana or kanji.</summary>
 public static class PlayerName

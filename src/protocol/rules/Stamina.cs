@@ -1,4 +1,4 @@
-namespace Protocol;
+namespace Protocol.Rules;
 
 /// <summary>Stamina (BP), and the time at which it is full again. Below its limit a point comes back every half hour; gifts may lift it above.</summary>
 public readonly record struct Stamina(int Points, int Limit, long FullAt)

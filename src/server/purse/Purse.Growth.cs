@@ -44,18 +44,8 @@ partial class Purse
         (her.level, her.exp) = Climb(her.level!.Value, her.exp!.Value, points, level => call.Tables.All<CharacterLevelRow>().LastOrDefault(row => row.Level == level)?.Exp);
     }
 
-    static (int Level, int Points) Climb(int level, int held, int gained, Func<int, int?> fills)
-    {
-        Refusal.Unless(gained >= 0, "an amount below zero");
-        long points = (long)held + gained;
-        for (; fills(level) is { } needed; level++)
-        {
-            if (points < needed)
-                return (level, (int)points);
-            points -= needed;
-        }
-        return (level, 0);
-    }
+    static (int Level, int Points) Climb(int level, int held, int gained, Func<int, int?> fills) =>
+        gained >= 0 ? Levels.Gain(level, held, gained, fills) : throw new Refusal("an amount below zero");
 
     [CatchUp(Order = -100)]
     static void RecoverStamina(Call call) => call.Purse.Stamina = call.Purse.Stamina.At(call.Now);
@@ -64,14 +54,12 @@ partial class Purse
     [Afterwards]
     static void OpenSlots(Call call)
     {
-        RankUnlockRow[] cards = [.. call.Tables.All<RankUnlockRow>().Where(row => row.TypeID == cardSlots)];
-        int atFirst = cards.Length == 0 ? 1 : cards.Min(row => row.Value) - 1;
-        call.Info.max_carry_cards = cards.Where(row => row.Level <= call.Player.Profile.user_level).Select(row => row.Value).Append(atFirst).Max();
+        var cards = call.Tables.All<RankUnlockRow>().Where(row => row.TypeID == cardSlots);
+        call.Info.max_carry_cards = Levels.Unlocked(cards.Select(row => (row.Level, row.Value)), call.Player.Profile.user_level!.Value);
         foreach ((uint id, User.Character her) in call.Info.character_list!)
         {
-            her.max_carry_accessories = call.Tables.All<CharacterUnlockRow>()
-                .Where(row => row.TypeID == accessorySlots && row.Level <= her.level && (row.CharacterID == 0 || row.CharacterID == id))
-                .Select(row => row.Value).Append(1).Max();
+            var accessories = call.Tables.All<CharacterUnlockRow>().Where(row => row.TypeID == accessorySlots && row.CharacterID == id);
+            her.max_carry_accessories = Levels.Unlocked(accessories.Select(row => (row.Level, row.Value)), her.level!.Value);
         }
     }
 }
