@@ -4,7 +4,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Outgame.UI.Data;
 
-/// <summary>JSON for tables and settings. Reading is tolerant: a member that does not fit is logged and skipped, the others are filled in document order.</summary>
+/// <summary>
+/// JSON for tables and settings. Reading is tolerant: a member that does not fit is logged and skipped,
+/// a null leaves its member as it is, and the others are filled in document order.
+/// </summary>
 static class JsonClassSerializer
 {
     static readonly JsonSerializerSettings whole = new() { ReferenceLoopHandling = ReferenceLoopHandling.Ignore };
@@ -14,6 +17,7 @@ static class JsonClassSerializer
     {
         Converters = { new IsoDateTimeConverter() },
         DateParseHandling = DateParseHandling.None,
+        NullValueHandling = NullValueHandling.Ignore,
         Error = (_, failure) =>
         {
             Log.Error(failure.ErrorContext.Error.Message);

@@ -50,7 +50,7 @@ static class GameTime
     /// <summary>Whether something is open now. What never closes is open even before its opening.</summary>
     /// <param name="extraTime">How long it counts as open after its close.</param>
     public static bool IsValidTime(long? openMillis, long? closeMillis, TimeSpan extraTime = default)
-        => closeMillis == null || ((openMillis == null || HasDatePassed(openMillis)) && !HasDatePassed(closeMillis, extraTime));
+        => new Protocol.Rules.TimeWindow(openMillis, closeMillis).Extended(extraTime).IsValid(UnixNow);
 
     /// <param name="offset">Game days from this one.</param>
     public static int DayOfMonth(int offset = 0) => Today.AddDays(offset).Day;

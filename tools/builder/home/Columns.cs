@@ -2,6 +2,7 @@ using Host;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Newtonsoft.Json.Serialization;
+using NetworkDataStorage = Outgame.UI.Data.NetworkDataStorage;
 
 namespace Builder.HomeTables;
 
@@ -14,9 +15,8 @@ static class Columns
     static readonly DefaultContractResolver contracts = new();
 
     /// <summary>The class of a row, by the name of its table.</summary>
-    public static IReadOnlyDictionary<string, Type> Served { get; } = typeof(Outgame.Opening).Assembly.GetTypes()
-        .Where(type => type is { Name: "Item", Namespace: "Outgame.UI.Data", DeclaringType: { IsNested: false, IsGenericType: false, Name: not ("Storage" or "News" or "UserInfo") } })
-        .ToDictionary(type => type.DeclaringType!.Name);
+    public static IReadOnlyDictionary<string, Type> Served { get; } =
+        NetworkDataStorage.netAccessAPI.ToDictionary(table => table.Value, table => NetworkDataStorage.RowTypeOf(table.Key));
 
     public static void Fit(string table, HomeBook book)
     {

@@ -25,13 +25,6 @@ sealed class LocalDataStorage
         Category GetInfoType();
     }
 
-    /// <summary>A screen's record that is handed settings through its SetInfo.</summary>
-    public interface ILocalDataAccess
-    {
-        List<Category>? GetInfoTypes();
-    }
-
-    /// <summary>The store that was initialized last.</summary>
     public static LocalDataStorage Instance => OutgameContext.Get<LocalDataStorage>(static store => store.Initialize());
 
     public bool isInitialized { get; private set; }

@@ -12,6 +12,7 @@ namespace Outgame.UI.Data;
 abstract class Data<T> : NetworkDataStorage.IDataAccess where T : class
 {
     readonly NetworkDataStorage.Category infoType;
+    readonly Dictionary<int, List<string>> localArchiveNameCache = [];
     List<string>? archiveNameCache;
     IDictionary? primaryMap;
 
@@ -75,15 +76,22 @@ abstract class Data<T> : NetworkDataStorage.IDataAccess where T : class
     /// <summary>All rows below a path that is shorter than the primary members.</summary>
     public IEnumerable<T> GetEnumerableItems(params uint[] ids) => ids.Length < Depth ? Below(Walk(ids)) : [];
 
-    protected static List<string> BundlesOf(IEnumerable<string?> paths)
+    /// <summary>As <see cref="GetItems"/>, but as a new list, which is empty where a key is absent or unknown.</summary>
+    protected List<T> RowsAt(params int?[] keys) => keys.Contains(null) ? [] : [.. GetItems([.. keys.Select(key => (uint)key!)])?.Values ?? Enumerable.Empty<T>()];
+
+    /// <summary>The bundles of the assets that belong to one heroine, costume or skin.</summary>
+    protected List<string> BundlesOf(int ownerID, IEnumerable<string?> paths)
+        => localArchiveNameCache.TryGetValue(ownerID, out List<string>? known) ? known : localArchiveNameCache[ownerID] = BundlesOf(paths);
+
+    static List<string> BundlesOf(IEnumerable<string?> paths)
         => [.. paths.Where(path => !string.IsNullOrEmpty(path)).Select(path => ABUtils.GetNameFromPathIndex(path!.ToLowerInvariant(), 1)).Distinct()];
 
     /// <summary>The rows that a list of the player's record names, each with its entry. Ids that this table doesn't know are passed over.</summary>
-    protected IEnumerable<(T Row, TEntry Entry)> Listed<TEntry>(IEnumerable<KeyValuePair<uint, TEntry>>? list)
+    protected IEnumerable<(T Row, TEntry Entry)> Listed<TKey, TEntry>(IEnumerable<KeyValuePair<TKey, TEntry>>? list) where TKey : IBinaryInteger<TKey>
     {
-        foreach ((uint id, TEntry entry) in list ?? [])
+        foreach ((TKey id, TEntry entry) in list ?? [])
         {
-            if (entry != null && container.TryGetValue(id, out T? row))
+            if (entry != null && GetItem(uint.CreateTruncating(id)) is { } row)
                 yield return (row, entry);
         }
     }

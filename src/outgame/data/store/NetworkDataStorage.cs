@@ -5,16 +5,13 @@ namespace Outgame.UI.Data;
 /// <summary>All that the home knows of the server's state: one table for each category, filled from master data and then from the player's record.</summary>
 sealed partial class NetworkDataStorage
 {
-    static readonly Dictionary<Category, Type> tableTypes = Enum.GetValues<Category>()
-        .Select(category => (Category: category, Type: Type.GetType($"{typeof(NetworkDataStorage).Namespace}.{category}")))
-        .Where(table => table.Type != null)
-        .ToDictionary(table => table.Category, table => table.Type!);
+    static readonly Dictionary<Category, Type> tableTypes = Enum.GetValues<Category>().Except([Category.Max])
+        .ToDictionary(category => category, category => Type.GetType($"{typeof(NetworkDataStorage).Namespace}.{category}", throwOnError: true)!);
 
     static readonly Dictionary<Type, Category> categories = tableTypes.ToDictionary(table => table.Value, table => table.Key);
 
     readonly Dictionary<Category, IDataAccess> database = [];
 
-    /// <summary>The store that was initialized last.</summary>
     public static NetworkDataStorage Instance => OutgameContext.Get<NetworkDataStorage>(static store => store.Initialize());
 
     /// <summary>The categories that have master data, each with its table's name there.</summary>
@@ -65,9 +62,10 @@ sealed partial class NetworkDataStorage
         List<IDataAccess> read = [];
         foreach ((Category category, string name) in netAccessAPI)
         {
-            if (!tableTypes.TryGetValue(category, out Type? type) || jsonOf(name) is not { } json)
+            if (jsonOf(name) is not { } json)
                 continue;
-            var table = (IDataAccess?)JsonClassSerializer.DeserializeObject(json, type) ?? throw new InvalidDataException($"The table {name} is unreadable.");
+            var table = (IDataAccess?)JsonClassSerializer.DeserializeObject(json, tableTypes[category])
+                ?? throw new InvalidDataException($"The table {name} is unreadable.");
             table.Initialize();
             read.Add(table);
         }

@@ -20,50 +20,32 @@ interface IInventoryStorable : IMasterData
     string GetName();
 
     /// <summary>The reading by which names are sorted.</summary>
-    string GetKana();
+    string GetKana() => "";
 
     string GetDescription();
-    bool IsResearchable();
+    bool IsResearchable() => false;
 
     /// <summary>How many the player holds.</summary>
-    int GetNumber();
+    int GetNumber() => 0;
 
-    float GetProgress();
+    float GetProgress() => 0;
     Sprite? GetIcon();
 
     /// <summary>What kind of thing it is, as the player reads it.</summary>
     string GetTypeAsString();
 
-    bool GetIsUnlocked();
-    bool GetIsPickedUp();
-    bool GetIsAbleToPickUp();
-    bool GetIsNew();
-    int GetSubrarity();
+    bool GetIsUnlocked() => false;
+    bool GetIsPickedUp() => false;
+    bool GetIsAbleToPickUp() => false;
+    bool GetIsNew() => false;
+    int GetSubrarity() => 0;
 }
 
-/// <summary>A row that holds within a window of game time.</summary>
-interface ITimeItem
-{
-    DateTime OpenTime { get; }
-    DateTime CloseTime { get; }
-
-    /// <summary>Negative once it has closed.</summary>
-    TimeSpan RemainingTime { get; }
-
-    bool HasOpened { get; }
-    bool HasClosed { get; }
-    bool HasDeadline { get; }
-
-    /// <summary>What never closes is valid even before it opens.</summary>
-    bool IsValidTime { get; }
-
-    bool IsValidExtendedTime(TimeSpan extraTime);
-}
-
+/// <summary>What a shop sells, or what the player sells; that stands on no shop's list.</summary>
 interface ISellableItem
 {
-    int GetShopListID();
-    int GetShopItemID();
+    int GetShopListID() => 0;
+    int GetShopItemID() => 0;
     int GetItemID();
     int GetSellNum();
     int GetSellPrice();
@@ -87,10 +69,4 @@ interface ISkinnable
     string GetOffSkin();
     string GetOnSkin();
     string GetUnavailableSkin();
-}
-
-/// <summary>A screen's record that is handed tables through its SetInfo.</summary>
-interface INetworkDataAccess
-{
-    List<NetworkDataStorage.Category>? GetInfoTypes();
 }
