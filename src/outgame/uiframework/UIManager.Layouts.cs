@@ -16,6 +16,9 @@ sealed partial class UIManager
     /// <summary>Told when the panels of a page have been shown.</summary>
     public Signal<SignalUpdateLayoutInfo> LayoutChanged { get; } = new();
 
+    /// <summary>Until it is, the return button has no short cut home. The tutorials answer it.</summary>
+    public Func<bool> TutorialCleared { get; set; } = static () => true;
+
     /// <summary>Root first; the last one is the page that is shown.</summary>
     public IReadOnlyList<SignalUpdateLayoutInfo> LayoutStack => _layoutStack;
 

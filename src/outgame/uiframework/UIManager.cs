@@ -103,11 +103,13 @@ sealed partial class UIManager : SingletonComponent<UIManager>
     {
         dialogs.DisposeOfInactive(StaticScreenIgnoreList);
         panels.DisposeOfInactive(StaticScreenIgnoreList);
+        Object.GetAll<IItemPool>().ToList().ForEach(pool => pool.Clean());
     }
 
     protected override void OnAwake()
     {
         Teka.SortingLayerManager.DefineLayers();
+        TekaFirebaseApi.Api.OnError += Error.ErrorHandling.Handle;
         _layers = [dialogs = new(Object), panels = new(LayerType.Panel, Object), new(LayerType.Custom, Object)];
     }
 
