@@ -24,7 +24,7 @@ public class HabitTests : Fixture
 
     [Theory]
     [InlineData("名場面")]
-    [InlineData("見えない手")]
+    [InlineData("討ち入り")]
     public void Who_has_fallen_gets_up_again(string group)
     {
         Rehearsal.Open();
