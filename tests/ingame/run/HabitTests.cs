@@ -23,15 +23,15 @@ public class HabitTests : Fixture
     }
 
     [Theory]
-    [InlineData("名場面")]
-    [InlineData("討ち入り")]
-    public void Who_has_fallen_gets_up_again(string group)
+    [InlineData("名場面", "大根役者")]
+    [InlineData("討ち入り", "がらんどう武者")]
+    public void Who_has_fallen_gets_up_again(string group, string who)
     {
         Rehearsal.Open();
         BattleTrial.Begin(group, EHero.Avrel);
         Assert.True(Driver.Until(() => Hand.CardCount == 5 && Battle.IsEndTurnEnabled() && !ActionChain.IsBusy()));
         List<ReviveEvent> revivals = Hear<ReviveEvent>();
-        AiCharacter first = Enemies[0];
+        AiCharacter first = Enemies.Single(enemy => enemy.GetID() == who);
         first.GetHP()!.CurrentValue = 1;
         Assert.True(PlayUntil(() => revivals.Count > 0), "nobody got up");
         Assert.False(first.IsDead());
