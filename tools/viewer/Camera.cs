@@ -34,7 +34,7 @@ sealed partial class Camera
           shot                   one photograph
           film SECONDS           ten a second
         {HomeUsage}
-        as in: tools/film home give 雫石 500 show ScreenProfilePlayerName type 紙ふぶき shot press 変更する film 0.5
+        as in: tools/film home give Giff 500 show ScreenProfilePlayerName type 紙ふぶき shot press 変更する film 0.5
            or: tools/film fight こぼれたインク Avrel press スラッシュ wait 0.6 press インクスライム film 1.5
         """;
 
