@@ -77,6 +77,21 @@ sealed partial class UIManager
         return closed;
     }
 
+    /// <summary>Reads the templates and pictures of a page and a screen on another thread, so that their first showing holds no frame up.</summary>
+    public Errand<int> ReadAhead(LayoutEnumerations layout, ScreenEnumerations screen = default)
+    {
+        List<Template> unread =
+        [
+            .. (Layout.Of(layout)?.Items ?? []).Select(item => item.ID).Append(screen).Where(id => Find(id) == null)
+                .SelectMany(id => Enum.GetValues<LayerType>().Select(layer => ScreenShelf.Instance.TemplateOf(id, layer))).OfType<Template>(),
+        ];
+        return Errand.Start(() =>
+        {
+            unread.ForEach(template => template.Prepare());
+            return unread.Count;
+        });
+    }
+
     /// <summary>Puts a page on the trail without opening it.</summary>
     public void AddLayoutStack(LayoutEnumerations id)
     {

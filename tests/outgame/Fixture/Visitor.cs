@@ -1,3 +1,8 @@
+using System.Numerics;
+using Outgame.UI.Core;
+using Outgame.UI.Data;
+using Outgame.UI.Utility;
+
 namespace Tests;
 
 /// <summary>

@@ -75,6 +75,7 @@ public sealed class PopupTests : StageTest
         (record.InsidesType, record.Url, record.CloseButtonCallback) = (PScreenCommonPopupText.ScreenInside.WebView, "faq", Answer("close"));
         Visitor.Show(record);
         Assert.False(Visitor.Reads("閉じられません") || Visitor.Reads("ページをめくっています"));
+        Assert.InRange(Driver.FindWords("よくある質問")!.Size.X, 900, 1260);
         Visitor.Press("close");
         Assert.Equal(["close"], answers);
     }

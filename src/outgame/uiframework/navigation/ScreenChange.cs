@@ -76,12 +76,15 @@ sealed class ScreenChange : Component
         try
         {
             InputManager.Instance.AddBlockingEvent(InputManager.BlockerType.ScreenChange, BlockKey);
+            Errand<int> reading = ui.ReadAhead(OpenLayout, OpenScreen);
             Leave();
             if (fullFadeOutTransition)
                 yield return ui.LearnLayoutDelay(CloseLayout, inDelay: false);
             if (needLoadingScreen)
                 ui.Show(ScreenEnumerations.ScreenLoading);
             yield return layoutChangeDelay;
+            if (!reading.IsDone)
+                yield return reading.Done;
             Arrive();
         }
         finally

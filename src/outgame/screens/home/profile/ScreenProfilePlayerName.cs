@@ -1,6 +1,6 @@
 using TekaFirebaseApi;
 
-namespace Outgame.UI.Home;
+namespace Outgame.UI.Screens;
 
 sealed class PScreenProfilePlayerName : DialogProperties
 {
