@@ -35,6 +35,8 @@ public class HabitTests : Fixture
         Assert.True(PlayUntil(() => revivals.Count > 0), "nobody got up");
         Assert.False(first.IsDead());
         Assert.True(PlayUntil(() => Battle.IsAllowLeave || Player.Hero!.IsDead()), "the fight has no end");
+        if (first.Category == ECharacterCategory.Elite)
+            Assert.Single(revivals);
     }
 
     [Fact]
