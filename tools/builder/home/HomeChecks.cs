@@ -51,7 +51,7 @@ sealed class HomePictureCheck : HomeCheck
         from column in columns
         where row.Cells[column] is { Type: JTokenType.String }
         let path = row.Text(column)!.Split('#')[0].Split('/')
-        where path is not ([""] or ["icon_item" or "icon_material", _]) && !book.Run.HasPicture(path[0], path[^1])
+        where path is not [""] && !book.Run.HasPicture(path[0], path[^1])
         select row.Fault($"there is no picture art/{path[0]}/{path[^1]}.svg".ToLowerInvariant(), column);
 }
 
