@@ -134,7 +134,8 @@ sealed class Expansion(Library library, Faults faults)
         for (int i = 0; i < root.Attributes.Count; i++)
         {
             Written written = root.Attributes[i];
-            if (!written.Name.Contains('.') && !TemplateReader.IsCommon(written.Name))
+            // What it does not know is meant for a component that came "with" it.
+            if (!TemplateReader.IsCommon(written.Name) && (written.Name == "enabled" || AuthoredType.Of(TypeBook.Find(before)!).Find(written.Name) != null))
                 root.Attributes[i] = written with { Name = $"{before}.{written.Name}" };
         }
         root.Attributes.Insert(0, new("with", before, root.File, root.Line));

@@ -51,7 +51,7 @@ class PWidgetItemBoxItem<T> : WidgetProperties, IMasterBoxItem, IPointerDown, IP
     public Action? ScriptableShortPress { get; set; }
     public Action? ScriptableLongPress { get; set; }
 
-    bool IPointerGate.TakesPointer => Clickable;
+    bool IPointerGate.TakesPointer => Clickable && !IsFiller;
 
     public void CleanScriptablePresses() => ScriptableShortPress = ScriptableLongPress = null;
 

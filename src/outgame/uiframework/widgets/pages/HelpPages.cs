@@ -75,6 +75,9 @@ class HelpPages : Component, IWheel, IUpdate
 
     protected override void OnCreate()
     {
+        // The wheel needs something to meet.
+        if (Get<Graphic>() == null)
+            Object.Add<Veil>().Tint = Colour.Clear;
         BackButton?.Clicked.Add(Before);
         NextButton?.Clicked.Add(Next);
     }
