@@ -11,6 +11,7 @@ sealed class FrameLog(ShownGame game)
     const double Long = 15;
 
     readonly List<Taken> frames = [];
+    readonly HashSet<string> seen = [];
 
     public record struct Taken(string Part, double Update, double Draw, long Bytes, string What)
     {
@@ -31,7 +32,8 @@ sealed class FrameLog(ShownGame game)
             game.Draw();
         double drawn = ProcessorTime.Now;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        frames.Add(new(part, updated - start, drawn - updated, bytes, drawn - start > Long ? What(GC.CollectionCount(0) - collections) : ""));
+        string fresh = isDrawn ? string.Join(' ', HeadlessDriver.Active().Where(IsFirstSeen).Select(Kind).ToList().Take(8)) : "";
+        frames.Add(new(part, updated - start, drawn - updated, bytes, drawn - start > Long ? $"{What(GC.CollectionCount(0) - collections)}; new: {fresh}" : ""));
     }
 
     public void For(string part, double seconds)
@@ -57,6 +59,11 @@ sealed class FrameLog(ShownGame game)
         foreach (var (frame, index) in all.Select((frame, index) => (frame, index)).Where(pair => pair.frame.Time > Long).OrderByDescending(pair => pair.frame.Time).Take(count))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  {part}, frame {index} of {all.Count}: update {frame.Update:0.0} ms, draw {frame.Draw:0.0} ms, {frame.Bytes >> 10} KB{frame.What}"));
     }
+
+    /// <summary>What is drawn for the first time may have a picture to send to the card, or need a program that the driver has yet to compile.</summary>
+    bool IsFirstSeen(SceneObject thing) => thing.Graphic is { IsActive: true } and not Particles { Count: 0 } && Sheets.IsSeen(thing) && seen.Add(Kind(thing));
+
+    static string Kind(SceneObject thing) => $"{thing.Parent?.Name}/{thing.Name}:{thing.Graphic?.GetType().Name}{thing.Graphic?.Effect?.GetType().Name}";
 
     static string What(int collections)
     {

@@ -20,7 +20,7 @@ sealed class PlayedRun(HeadlessDriver driver, int seed, DungeonModel dungeon)
 
     /// <summary>What the heroine has, and where she is.</summary>
     public static string Belongings() => $"{Floor.GetCurrent()?.GetID()} row {Floor.CurrentCell?.GetRow()}, {Player.Hero?.GetHP()}, {PlayerInventory.Gold} gold, "
-        + string.Join(' ', [.. PlayerInventory.GetCardsInDeck()!.Select(card => card.GetID()).Order(), .. PlayerInventory.GetRelics()!.Select(relic => relic.GetID()), .. PlayerInventory.GetPotions().Select(potion => potion.GetID())]);
+        + string.Join(' ', [.. PlayerInventory.GetCardsInDeck()!.Select(card => card.GetID()).Order(), .. PlayerInventory.RelicDisc!.InOrder.Select(relic => relic.GetID()), .. PlayerInventory.GetPotions().Select(potion => potion.GetID())]);
 
     /// <summary>Those that a player can choose.</summary>
     public static List<DungeonModel> Dungeons() => DatabaseManager.GetAll<DungeonModel>().FindAll(dungeon => !TutorialDatabase.DungeonID.Contains(dungeon.ID));

@@ -76,7 +76,7 @@ sealed class PressesMeasurement : SpreadMeasurement
                 Fault($"an empty screen: {run.Where()}");
             else if (round % Check == Check - 1 && !GoesOn(driver, player))
                 Fault($"stands still: {run.Where()}");
-            else if (round % Check == Check - 1 && !driver.Until(static () => Darkness() < 0.1, Darkest))
+            else if (round % Check == Check - 1 && !driver.Until(static () => !InGame.isInDungeon || Darkness() < 0.1, Darkest))
                 Fault($"a black screen: {run.Where()}");
             else if (seed % 2 == 0 && mind.Range(0, 30) == 0)
             {

@@ -74,7 +74,7 @@ sealed class Victim(int seed, string folder)
         else if (Clock.Now >= until)
         {
             if (Holdings() != held)
-                Tell("fault", $"half a choice was saved: {held} became {Holdings()}");
+                Tell("fault", $"half a choice was saved ({GameState.GetFirst()}): {held} became {Holdings()}");
             resting = null;
         }
         return !InGame.isInDungeon;

@@ -15,12 +15,12 @@ using Teka.TestDebug;
 namespace Viewer;
 
 /// <summary>Plays the real game without a window, step by step, and takes photographs of it: what happens in a second can be looked at for an hour.</summary>
-sealed class Camera
+sealed partial class Camera
 {
     const int FilmWidth = 446;
     const double LongestPlay = 3000, LongestEntry = 100;
 
-    public const string Usage = """
+    public const string Usage = $"""
         usage: tools/film STEP… [-o OUT.png]
           fight GROUP HEROINE    begins a fight
           have ID                puts a card into the hand, a talisman or a potion among the belongings
@@ -33,7 +33,9 @@ sealed class Camera
           press NAME             presses a card in hand, an enemy, the heroine (Avrel), a potion, or whatever else has that name or reads so
           shot                   one photograph
           film SECONDS           ten a second
-        as in: tools/film fight こぼれたインク Avrel press スラッシュ wait 0.6 press インクスライム film 1.5
+        {HomeUsage}
+        as in: tools/film home give Giff 500 show ScreenProfilePlayerName type 紙ふぶき shot press 変更する film 0.5
+           or: tools/film fight こぼれたインク Avrel press スラッシュ wait 0.6 press インクスライム film 1.5
         """;
 
     readonly HeadlessDriver driver;
@@ -53,7 +55,10 @@ sealed class Camera
     {
         var words = new Queue<string>(steps);
         while (words.TryDequeue(out string? step))
-            Take(step, words);
+        {
+            if (!TakeAtHome(step, words))
+                Take(step, words);
+        }
         return taken;
     }
 

@@ -161,13 +161,16 @@ public class ScrollView : Component, IMove, ILayout, IDragBegin, IDragMove, IDra
     {
         get
         {
-            Vector2 size = Content!.Size * Content.Scale, corner = Object.Corner + new Vector2(0, Object.Size.Y);
+            Vector2 size = Content!.Size * Content.Scale, corner = Window.Corner + new Vector2(0, Window.Size.Y);
             return corner + new Vector2(Content.Pivot.X * size.X, (Content.Pivot.Y - 1) * size.Y);
         }
     }
 
     /// <summary>How much of the content does not fit.</summary>
-    Vector2 Room => Content.Exists() ? Vector2.Max(default, Content.Size * Content.Scale - Object.Size) : default;
+    Vector2 Room => Content.Exists() ? Vector2.Max(default, Content.Size * Content.Scale - Window.Size) : default;
+
+    /// <summary>What the content lies in: its own object, or a masked part of it.</summary>
+    SceneObject Window => Content?.Parent ?? Object;
 
     Vector2 Inside(Vector2 offset) => Vector2.Clamp(offset, default, Room);
 

@@ -39,7 +39,7 @@ class Rehearsal : IHome
     public virtual Volumes Volumes => new(0.8f, 0.8f, 0.8f);
 
     /// <summary>What the last run brought home, until the program ends.</summary>
-    public RunReport? LastRun { get; private set; }
+    public RunHarvest? LastRun { get; private set; }
 
     /// <summary>A run was left that can be taken up again.</summary>
     public bool HasOpenRun => Preferences.Has(cryptoKey) && InGame.CanContinue(Preferences.GetText(cryptoKey));
@@ -177,8 +177,7 @@ class Rehearsal : IHome
     public void CreateResults(RunHarvest harvest)
     {
         seenItems.UnionWith(harvest.Cards.Concat(harvest.Potions));
-        int kills = InGame.KilledNormalEnemies + InGame.KilledEliteEnemies + InGame.KilledBossEnemies;
-        LastRun = new(InGame.Result?.Result ?? EGameResult.None, InGame.GameModel?.Hero ?? EHero.Avrel, kills, harvest.ClearedCells, harvest.Log.CardsOwn, harvest.Log.MH, harvest.ClearTime);
+        LastRun = harvest;
     }
 
     public void LeaveGame(EGameResult gameResult)
@@ -218,7 +217,3 @@ class Rehearsal : IHome
         List<string> Draw() => materials.Count == 0 ? [] : [.. Enumerable.Range(0, chance.Range(0, mostMaterials + 1)).Select(_ => chance.Pick(materials)!.ID)];
     }
 }
-
-/// <summary>What the last run was like.</summary>
-/// <param name="Seconds">How long it was played.</param>
-record RunReport(EGameResult Result, EHero Hero, int Kills, int ClearedCells, int Cards, int Gold, int Seconds);

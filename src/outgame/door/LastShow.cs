@@ -1,4 +1,5 @@
 using Custom.Utilities;
+using Teka.Cards;
 
 namespace Teka.Theatre;
 
@@ -15,13 +16,14 @@ class LastShow : Component
     [Authored(Required = true)] Image portrait = null!;
     [Authored(Required = true)] Label ending = null!, numbers = null!;
 
-    public void Tell(RunReport? run)
+    public void Tell(RunHarvest? run)
     {
-        Object.Switch(run != null && endings.ContainsKey(run.Result));
+        EGameResult result = InGame.Result?.Result ?? EGameResult.None;
+        Object.Switch(run != null && endings.ContainsKey(result));
         if (run == null)
             return;
-        portrait.Sprite = Assets.Load<Sprite>("art", $"artwork_avatar_{UtilEnum.NameOf(run.Hero)}".ToLowerInvariant());
-        ending.Text = endings.GetValueOrDefault(run.Result, "");
-        numbers.Text = $"倒した敵 {run.Kills}体　カード {run.Cards}枚　{run.Gold}MH　{run.Seconds / 60}分{run.Seconds % 60:00}秒";
+        portrait.Sprite = Assets.Load<Sprite>("art", $"artwork_avatar_{UtilEnum.NameOf(InGame.GameModel?.Hero ?? EHero.Avrel)}".ToLowerInvariant());
+        ending.Text = endings.GetValueOrDefault(result, "");
+        numbers.Text = $"{run.ClearedCells}マス　カード {run.Log.CardsOwn}枚　{run.Log.MH}MH　{run.ClearTime / 60}分{run.ClearTime % 60:00}秒";
     }
 }

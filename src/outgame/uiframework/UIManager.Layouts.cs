@@ -16,6 +16,9 @@ sealed partial class UIManager
     /// <summary>Told when the panels of a page have been shown.</summary>
     public Signal<SignalUpdateLayoutInfo> LayoutChanged { get; } = new();
 
+    /// <summary>Until it is, the return button has no short cut home. The tutorials answer it.</summary>
+    public Func<bool> TutorialCleared { get; set; } = static () => true;
+
     /// <summary>Root first; the last one is the page that is shown.</summary>
     public IReadOnlyList<SignalUpdateLayoutInfo> LayoutStack => _layoutStack;
 
@@ -72,6 +75,21 @@ sealed partial class UIManager
             [.. _layoutStack.Select(entry => entry.layoutID).Except(ignoreList).SelectMany(id => Layout.Of(id)?.Items ?? []).Select(item => item.ID)];
         closed.ForEach(ForceClose);
         return closed;
+    }
+
+    /// <summary>Reads the templates and pictures of a page and a screen on another thread, so that their first showing holds no frame up.</summary>
+    public Errand<int> ReadAhead(LayoutEnumerations layout, ScreenEnumerations screen = default)
+    {
+        List<Template> unread =
+        [
+            .. (Layout.Of(layout)?.Items ?? []).Select(item => item.ID).Append(screen).Where(id => Find(id) == null)
+                .SelectMany(id => Enum.GetValues<LayerType>().Select(layer => ScreenShelf.Instance.TemplateOf(id, layer))).OfType<Template>(),
+        ];
+        return Errand.Start(() =>
+        {
+            unread.ForEach(template => template.Prepare());
+            return unread.Count;
+        });
     }
 
     /// <summary>Puts a page on the trail without opening it.</summary>

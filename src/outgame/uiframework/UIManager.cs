@@ -22,6 +22,9 @@ sealed partial class UIManager : SingletonComponent<UIManager>
     /// <summary>The stored record of a screen, to be edited before it is shown or updated.</summary>
     public T Record<T>() where T : ScreenProperties, new() => UIDataStorage.Instance.Get<T>();
 
+    /// <summary>The same for who knows only the id. The screen is made if need be; null where it has no template.</summary>
+    public ScreenProperties? RecordOf(ScreenEnumerations id) => Make(id) == null ? null : UIDataStorage.Instance.Get(id);
+
     /// <summary>Shows a screen with the record that is stored for it. One that is open stays as it is.</summary>
     public void Show(ScreenEnumerations id)
     {
@@ -79,7 +82,7 @@ sealed partial class UIManager : SingletonComponent<UIManager>
     /// <summary>Gives a screen another entrance or exit, from its next showing on.</summary>
     public void SetTransition(ScreenEnumerations screenID, TransitionPreset transitionID, bool isIn)
     {
-        if (Make(screenID) == null || UIDataStorage.Instance.Get(screenID) is not { } record)
+        if (RecordOf(screenID) is not { } record)
             return;
         if (isIn)
             record.InAnimID = transitionID;
@@ -103,11 +106,13 @@ sealed partial class UIManager : SingletonComponent<UIManager>
     {
         dialogs.DisposeOfInactive(StaticScreenIgnoreList);
         panels.DisposeOfInactive(StaticScreenIgnoreList);
+        Object.GetAll<IItemPool>().ToList().ForEach(pool => pool.Clean());
     }
 
     protected override void OnAwake()
     {
         Teka.SortingLayerManager.DefineLayers();
+        TekaFirebaseApi.Api.OnError += Error.ErrorHandling.Handle;
         _layers = [dialogs = new(Object), panels = new(LayerType.Panel, Object), new(LayerType.Custom, Object)];
     }
 

@@ -44,7 +44,7 @@ public sealed class WorkshopTests : IDisposable
     IReadOnlyList<ContentException> Build()
     {
         report.GetStringBuilder().Clear();
-        Maker[] makers = [new TemplateMaker(), new PictureMaker(), new AudioMaker()];
+        Maker[] makers = [new TemplateMaker(), new PictureMaker(), new AudioMaker(), new PageMaker()];
         return new Workshop(Path.Combine(folder, "built")).Run([.. makers.SelectMany(maker => maker.Jobs(folder))], makers.Select(maker => maker.Kind).ToHashSet(), report);
     }
 
@@ -108,6 +108,8 @@ public sealed class WorkshopTests : IDisposable
 
     [Theory]
     [InlineData("templates/pieces/ticket.xml", "<Image>\n  <Txet/>\n</Image>", 2)]
+    [InlineData("pages/news.page", "# お知らせ\n! pieces/ticket\n! pieces/tikcet", 3)]
+    [InlineData("pages/news.page", "# お知らせ\n\n### 小見出し", 3)]
     [InlineData("templates/pieces/ticket.xml", "<Image>\n", 2)]
     [InlineData("templates/styles.xml", "<Styles>\n  <Colour name=\"ink\" value=\"dark\"/>\n</Styles>", 2)]
     [InlineData("art/pieces/ticket.svg", "<svg>\n  <g>\n</svg>", 3)]

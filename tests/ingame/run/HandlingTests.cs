@@ -109,6 +109,19 @@ public class HandlingTests : RunFixture
     }
 
     [Fact]
+    public void Turns_and_rounds_take_their_breath()
+    {
+        Fight(Enemy);
+        double pressed = Clock.Now, ended = 0, acted = 0, rested = 0, over = 0;
+        GameEvents.AddEventListener<WillTakeTurnEvent>(_ => acted = Clock.Now);
+        GameEvents.AddEventListener<TurnEndEvent>(end => (end.Turn is HeroTurn ? ref ended : ref rested) = Clock.Now);
+        GameEvents.AddEventListener<EndEvent<EnemyRound>>(_ => over = Clock.Now);
+        Battle.EndTurn();
+        Until(() => over > 0);
+        Assert.True(ended - pressed > 0.29 && rested - acted > 0.29 && over - rested > 0.49, $"{ended - pressed} {rested - acted} {over - rested}");
+    }
+
+    [Fact]
     public void Powers_count_by_all_their_stacks()
     {
         Fight(Enemy);

@@ -12,6 +12,7 @@ public class QuittingTests : RunFixture
     [InlineData("search")]
     [InlineData("forget")]
     [InlineData("removal")]
+    [InlineData("removal and away")]
     [InlineData("purchase")]
     [InlineData("answer")]
     [InlineData("loot")]
@@ -273,6 +274,18 @@ public class QuittingTests : RunFixture
                 {
                     Press("removeCardButton");
                     Until(() => GameState.IsOngoing(EGameState.Inspector));
+                };
+            case "removal and away":
+                Shop.Enter(null);
+                isDone = () => Shop.RemovalCount == 1 && Rest.IsReached;
+                return () =>
+                {
+                    Press("removeCardButton");
+                    Until(() => GameState.IsOngoing(EGameState.Inspector));
+                    PlayUntil(() => Shop.GetCurrent()!.IsBusy() && !CardRemove.IsOngoing);
+                    Shop.Leave();
+                    // and no step further
+                    GameView.Instance!.SetRaycastBlockerForInGame(true);
                 };
             case "purchase":
                 Shop.Enter(null);

@@ -30,15 +30,17 @@ public class RevivalTests : RunFixture
         PlayUntil(() => Battle.IsAllowLeave);
     }
 
-    [Fact]
-    public void Without_stones_the_shop_leads_back_to_the_offer_and_a_no_ends_the_run()
+    [Theory]
+    [InlineData("cancelButton")]
+    [InlineData("closeButton")]
+    public void Without_stones_the_shop_leads_back_to_the_offer_and_a_no_ends_the_run(string no)
     {
         Rehearsal.Current.Stones = Price - 1;
         Fall(isOwnTurn: false);
         Assert.True(Driver.Reads("ショップ"));
         Press("acceptButton");
         Driver.Play(2);
-        Press("cancelButton");
+        Press(no);
         Until(() => Rehearsal.IsBetweenRuns);
         Assert.Equal((EGameResult.PlayerLose, Price - 1), (InGame.Result!.Result, Home.Current.Stones));
     }

@@ -27,8 +27,8 @@ public class RunTests : Fixture
                 return !InGame.isInDungeon || Where() != where;
             }), $"the run stops: {where}");
         ComeBack();
-        Assert.Equal(InGame.Result!.Result, Rehearsal.Current.LastRun!.Result);
-        Assert.True(Rehearsal.Current.LastRun.Kills > 0);
+        Assert.Contains(InGame.Result!.Result, (EGameResult[])[EGameResult.PlayerWin, EGameResult.PlayerLose]);
+        Assert.True(Rehearsal.Current.LastRun!.ClearedCells > 0);
     }
 
     [Fact]
@@ -111,7 +111,7 @@ public class RunTests : Fixture
         // given up now, the fight still counts as won
         GameTick.RunCoroutine(InGame.ReturnTitle());
         ComeBack();
-        RunReport? last = Rehearsal.Current.LastRun;
+        RunHarvest? last = Rehearsal.Current.LastRun;
         GameTick.RunCoroutine(Rehearsal.Current.ContinueAndLeaveGame());
         Assert.True(Driver.Until(() => Rehearsal.Current.LastRun != last));
         Assert.Equal(1, Rehearsal.Current.LastRun!.ClearedCells);
@@ -150,7 +150,7 @@ public class RunTests : Fixture
         int finished = InGame.FinishedCells;
         GameTick.RunCoroutine(InGame.ReturnTitle());
         ComeBack();
-        RunReport? before = Rehearsal.Current.LastRun;
+        RunHarvest? before = Rehearsal.Current.LastRun;
         GameTick.RunCoroutine(Rehearsal.Current.ContinueAndLeaveGame());
         Assert.True(Driver.Until(() => Rehearsal.Current.LastRun != before));
         Assert.Equal(finished, Rehearsal.Current.LastRun!.ClearedCells);

@@ -75,7 +75,8 @@ sealed class TestServer : IWebRoad
     public void SignIn(HeadlessDriver driver)
     {
         NetworkManager.Instance.StartNetworkMonitor();
-        Assert.True(driver.Until(() => TekaFirebase.Instance.IsValidConnection), "nobody is signed in");
+        if (!driver.Until(() => TekaFirebase.Instance.IsValidConnection))
+            throw new InvalidOperationException("nobody is signed in");
         NetworkManager.Instance.StopNetworkMonitor();
     }
 

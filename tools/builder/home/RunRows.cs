@@ -47,7 +47,7 @@ sealed partial class RunRows(HomeBook book)
             ["CardType"] = cardTypes[KindOf(card)],
             ["AttackType"] = attackTypes.GetValueOrDefault(card.Type ?? ""),
             ["Price"] = card.Price,
-            ["EnergyCost"] = BracketsGlossary.ExtractCardCost(card.Cost),
+            ["EnergyCost"] = BracketsGlossary.ExtractCardCost(card.Cost) is not "NA" and var cost ? cost : "",
             ["UnlockLevel"] = card.Unlocklevel,
         });
     }

@@ -36,6 +36,8 @@ sealed class TemplateMaker : Maker
         Faults faults = [];
         Blueprint? blueprint = Read(file, new TemplateLibrary(shelf, products.AlsoRead), faults);
         Read(file, new TemplateLibrary(shelf, products.AlsoRead, showsSamples: true), faults);
+        if (faults.Count == 0)
+            new ScreenCheck(file, shelf, new TemplateLibrary(shelf, products.AlsoRead), faults).Judge(blueprint!);
         Judge(faults);
         using FileStream to = File.Create(products.File(bundle, asset + (blueprint!.Parts[0].Type == null ? Template.Extension : TemplateFile.DataExtension)));
         blueprint.Write(to);

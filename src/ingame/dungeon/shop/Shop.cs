@@ -36,8 +36,6 @@ partial class Shop : Encounter<Shop, ShopModel, ShopView>, IDeckEditor
     public override BaseEncounterEvent? StartEvent => new ShopEnterEvent(this);
     public override BaseEncounterEvent? EndEvent => new ShopLeaveEvent(this);
     public override EGameState EncounterState => EGameState.Shopping;
-    /// <summary>A removal is paid for at its end.</summary>
-    public override bool IsAtRest => base.IsAtRest && !Deck.IsEditing;
 
     public static void Enter(IDungeonCell? cell) => GameTick.RunCoroutine(new Shop(cell).ResolveStart());
 

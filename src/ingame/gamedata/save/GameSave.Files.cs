@@ -43,7 +43,7 @@ partial class GameSave
     public static void Checkpoint()
     {
         Save();
-        if (IsSaving && MayWrite && !Pickup.IsAnyArriving && !Rest.IsAnybodyFalling)
+        if (IsSaving && MayWrite && !Rest.IsAnythingBesideTheChain)
             Write();
     }
 

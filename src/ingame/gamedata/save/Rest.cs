@@ -7,10 +7,12 @@ namespace Teka.SaveSystem;
 /// <remarks>In a fight the choice is a whole turn, and the loot is one more. The fight says itself when it rests: <see cref="GameSave.Checkpoint"/>.</remarks>
 static class Rest
 {
-    public static bool IsReached => !ActionChain.IsBusy() && !ActionChain.Instance.IsLock && !Pickup.IsAnyArriving && !GameState.IsOngoing(EGameState.IAP) && IsPlayersMove;
+    public static bool IsReached => !ActionChain.IsBusy() && !ActionChain.Instance.IsLock && IsPlayersMove && !IsAnythingBesideTheChain;
 
-    /// <summary>A death has effects that are still to come.</summary>
-    public static bool IsAnybodyFalling => GameState.IsOngoing(EGameState.Battling)
+    /// <summary>What takes its time outside the chain: a thing on its way to her, a change of the deck until it is paid for, a payment in stones, a death.</summary>
+    public static bool IsAnythingBesideTheChain => Pickup.IsAnyArriving || Deck.IsEditing || GameState.IsOngoing(EGameState.IAP) || IsAnybodyFalling;
+
+    static bool IsAnybodyFalling => GameState.IsOngoing(EGameState.Battling)
         && (Player.Hero?.GetHpLossTarget() < 1 || Battle.GetCurrent()?.EnemyGroup.GetEntities().Exists(static enemy => enemy.GetHpLossTarget() < 1) == true);
 
     static bool IsPlayersMove => GameSection.CurrentSection is IEncounter { IsResolvingEnd: false } encounter

@@ -31,11 +31,13 @@ partial class StandIn
         Card? best = null;
         float highest = 0;
         int threat = Threat();
+        // a tap that comes too early is made again, and must not change its mind
+        var whim = new Chance(mind.Seed + (ulong)(Battle.GetCount() * 10_000 + Turn.GetCount() * 100 + Hand.CardCount));
         foreach (Card card in Hand.Instance?.GetEntities() ?? [])
         {
             if (!card.IsPlayable() || refused.Contains(card))
                 continue;
-            float worth = Worth(card, threat) + mind.Range(0f, 1f);
+            float worth = Worth(card, threat) + whim.Range(0f, 1f);
             if (worth > highest)
                 (best, highest) = (card, worth);
         }

@@ -210,6 +210,7 @@ static partial class InGame
         SFX.PreloadAll();
         BGM.Preload();
         VFX.PreloadAll();
+        WarmUp.Begin(nameof(ESortingLayer.Hidden));
         CardAssets.Preload();
         Popup.PreloadSettings();
         VoiceActor.Enable();

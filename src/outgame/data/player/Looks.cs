@@ -46,7 +46,7 @@ sealed class Degree : ItemTable<Degree.Item>
 
     public Current CurrentSetting { get; set; } = new();
 
-    /// <summary>Stands for any title in the present box.</summary>
+    /// <summary>Stands for any title in the present box, and for one without a picture.</summary>
     public static Sprite? GetDefaultIcon() => ABResourceLoadFactory.Load<Sprite>("icon_title", "icon_title_all");
 
     /// <summary>A title once owned stays owned.</summary>
@@ -74,6 +74,7 @@ sealed class Degree : ItemTable<Degree.Item>
         public override string TypeAsString => "称号";
 
         public override string GetName() => DataType == Type.Special ? PlateName : Word;
+        public override Sprite? GetIcon() => base.GetIcon() ?? GetDefaultIcon();
         public override bool GetIsPickedUp() => true;
         public override bool GetIsAbleToPickUp() => IsUnlocked;
     }

@@ -12,13 +12,13 @@ class ALayerController
     readonly List<ScreenController> activeScreens = [];
     readonly Dictionary<ScreenEnumerations, Routine> waiting = [];
     readonly SceneObject pool;
-    readonly string[] bundles;
+    readonly LayerType type;
 
     public ALayerController(LayerType type, SceneObject parent)
     {
         pool = new($"Layer{type}", parent);
         pool.Stretch();
-        bundles = BundlesOf(type);
+        this.type = type;
     }
 
     /// <summary>Those that are shown or about to be.</summary>
@@ -31,9 +31,6 @@ class ALayerController
 
     protected bool AnyActiveIsTransitioning => activeScreens.Exists(static screen => screen.IsTransitioning || screen.IsClosing);
 
-    /// <summary>Where the templates of a kind lie. The second holds those that are needed before the login.</summary>
-    public static string[] BundlesOf(LayerType type) => [$"screens_{type}s".ToLowerInvariant(), $"streaming_screens_{type}s".ToLowerInvariant()];
-
     public bool IsVisible(ScreenEnumerations id) => waiting.ContainsKey(id) || (Active(id) is { } screen && IsVisible(screen));
 
     public ScreenController? Find(ScreenEnumerations id) => screens.GetValueOrDefault(id);
@@ -43,11 +40,8 @@ class ALayerController
     {
         if (Find(id) is { } known)
             return known;
-        return TemplateOf(id) is { } template && ScreenController.Make(id, template, pool) is { } made ? screens[id] = made : null;
+        return ScreenShelf.Instance.TemplateOf(id, type) is { } template && ScreenController.Make(id, template, pool) is { } made ? screens[id] = made : null;
     }
-
-    public Template? TemplateOf(ScreenEnumerations id)
-        => ScreenEnumUtilities.All.TryGetValue(id, out string? name) ? bundles.Select(bundle => ABResourceLoadFactory.Load<Template>(bundle, name)).FirstOrDefault(found => found != null) : null;
 
     /// <returns>Whether it is one of this layer's.</returns>
     public bool RequestScreen(ScreenEnumerations id)

@@ -3,9 +3,6 @@ namespace Outgame.UI.Data;
 /// <summary>A page: the panels that are shown together. Its file is called like its id.</summary>
 sealed class Layout
 {
-    /// <summary>The second holds those that are needed before the login.</summary>
-    public static readonly string[] Bundles = ["layouts", "streaming_layouts"];
-
     public LayoutEnumerations ID { get; private set; }
 
     /// <summary>What the header reads.</summary>
@@ -23,7 +20,7 @@ sealed class Layout
     /// <summary>Null where there is no file for that id.</summary>
     public static Layout? Of(LayoutEnumerations id)
     {
-        Layout? layout = Bundles.Select(bundle => ABResourceLoadFactory.Load<Layout>(bundle, id.ToString())).FirstOrDefault(found => found != null);
+        Layout? layout = ScreenShelf.Instance.LayoutOf(id);
         layout?.ID = id;
         return layout;
     }

@@ -20,12 +20,12 @@ sealed class ScreenChange : Component
     /// <summary>Seconds between closing and opening, and after the opening.</summary>
     [Authored] float layoutChangeDelay = 0.1f, inLayoutChangeDelay = 0.1f;
 
-    /// <summary>The button on its object does not start it.</summary>
-    [Authored] bool manualTransitionCall;
-
     [Authored] bool needLoadingScreen;
 
     Action? _onFinished;
+
+    /// <summary>The button on its object does not start it.</summary>
+    [Authored(Name = "manualTransitionCall")] public bool IsManual { get; set; }
 
     [Authored] public LayoutEnumerations CloseLayout { get; set; }
     [Authored] public ScreenEnumerations CloseScreen { get; set; }
@@ -59,7 +59,7 @@ sealed class ScreenChange : Component
 
     protected override void OnCreate()
     {
-        if (manualTransitionCall || Get<IGuardsScreenChange>() != null)
+        if (IsManual || Get<ConditionButton>() != null)
             return;
         ActiveButton?.Clicked.Add(ChangeScreen);
         Get<Toggle>()?.Changed.Add(isOn =>
@@ -76,12 +76,15 @@ sealed class ScreenChange : Component
         try
         {
             InputManager.Instance.AddBlockingEvent(InputManager.BlockerType.ScreenChange, BlockKey);
+            Errand<int> reading = ui.ReadAhead(OpenLayout, OpenScreen);
             Leave();
             if (fullFadeOutTransition)
                 yield return ui.LearnLayoutDelay(CloseLayout, inDelay: false);
             if (needLoadingScreen)
                 ui.Show(ScreenEnumerations.ScreenLoading);
             yield return layoutChangeDelay;
+            if (!reading.IsDone)
+                yield return reading.Done;
             Arrive();
         }
         finally
@@ -130,6 +133,3 @@ sealed class ScreenChange : Component
             UI.SetTransition(signal.screenID, signal.transitionID, isIn);
     }
 }
-
-/// <summary>A component that decides by itself when the screen change on its object starts.</summary>
-interface IGuardsScreenChange;

@@ -44,8 +44,8 @@ abstract class ScreenController : Component
 
     protected static UIManager UI => UIManager.Instance;
 
-    /// <summary>Closes it by its id.</summary>
-    public void Close() => UI.Close(ID);
+    /// <summary>Closes it; if it is still coming, as soon as it has come.</summary>
+    public void Close() => UI.ForceClose(ID);
 
     /// <summary>The player wants it gone: a press beside the dialog, or on a button with <see cref="Dismiss"/>.</summary>
     public virtual void OnDismiss() => Close();

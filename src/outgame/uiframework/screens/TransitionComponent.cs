@@ -10,18 +10,18 @@ abstract class TransitionComponent : Component
     public abstract float GetAnimationTime();
 }
 
-/// <summary>Plays the tweens of an id that are written on its object, for a screen that no preset suits.</summary>
-sealed class OwnTransition : TransitionComponent
+/// <summary>Plays a clip of the animator above it, for a screen that no preset suits.</summary>
+sealed class ClipTransition : TransitionComponent
 {
-    [Authored] string? tweens;
+    [Authored(Required = true)] string clip = "";
 
-    TweenPlayer? Player => Object.GetAbove<TweenPlayer>();
+    Animator? Animator => Object.GetAbove<Animator>();
 
-    public override float GetAnimationTime() => Player?.Duration(tweens) ?? 0;
+    public override float GetAnimationTime() => Animator?.Animation?.Clips.Find(state => state.Id == clip)?.Length ?? 0;
 
     public override void Animate(SceneObject target, Action? callWhenFinished)
     {
-        Player?.Restart(tweens);
+        Animator?.Play(clip);
         Tweens.Pause(GetAnimationTime(), Object).Then(() => callWhenFinished?.Invoke());
     }
 }

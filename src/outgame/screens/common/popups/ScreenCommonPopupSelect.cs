@@ -55,7 +55,7 @@ sealed class ScreenCommonPopupSelect : DialogController<PScreenCommonPopupSelect
 sealed class InternalsSetter : Component
 {
     [Authored(Required = true)] Label ItemName = null!, TextBefore = null!, TextAfter = null!;
-    [Authored(Required = true)] Image ImageBefore = null!, ImageAfter = null!;
+    [Authored(Required = true)] Image icon = null!;
 
     public void Show(PScreenCommonPopupSelect.ItemSlot? slot)
     {
@@ -65,7 +65,7 @@ sealed class InternalsSetter : Component
         ItemName.Text = slot.Item.GetName() ?? "";
         TextBefore.Text = $"{slot.Before:n0}";
         TextAfter.Text = $"<color=#F18219>{slot.After:n0}</color>";
-        ImageBefore.Sprite = ImageAfter.Sprite = slot.Item.GetIcon();
-        ImageBefore.Enabled = ImageAfter.Enabled = ImageBefore.Sprite != null;
+        icon.Sprite = slot.Item.GetIcon();
+        icon.Enabled = icon.Sprite != null;
     }
 }

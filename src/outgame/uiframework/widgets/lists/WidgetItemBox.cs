@@ -26,6 +26,9 @@ class WidgetItemBox<T> : Widget<WidgetProperties>, IWidget<T?>, IWidgetCommon, I
     protected int itemID;
     protected T? currentItem;
 
+    /// <summary>Cells become its children as they are added.</summary>
+    public WidgetItemBox() => automaticParenting = false;
+
     [Authored(Required = true)] public Template? Cell { get; set; }
 
     /// <summary>A grid is filled up with empty cells to so many lines, and to the end of its last one. 0: no empty cells.</summary>
@@ -70,7 +73,7 @@ class WidgetItemBox<T> : Widget<WidgetProperties>, IWidget<T?>, IWidgetCommon, I
             return;
         emptyNote ??= Assets.Load<Template>("pieces", "empty")?.Make(ScrollView?.Object ?? Object);
         emptyNote?.GetBelow<Label>()?.Text = EmptyText;
-        emptyNote?.Switch(true);
+        ShowEmptyNote(true);
     }
 
     /// <summary>Puts a cell before all others, so that records are seen in the reverse order of their adding. No record gives an empty cell.</summary>
@@ -84,7 +87,7 @@ class WidgetItemBox<T> : Widget<WidgetProperties>, IWidget<T?>, IWidgetCommon, I
         cell.Object.Switch(true);
         cell.Reset(record);
         if (record != null)
-            emptyNote?.Switch(false);
+            ShowEmptyNote(false);
         return cell;
     }
 
@@ -106,7 +109,7 @@ class WidgetItemBox<T> : Widget<WidgetProperties>, IWidget<T?>, IWidgetCommon, I
         PWidgetItemBoxItem<T>[] gone = [.. box];
         box.Clear();
         Array.ForEach(gone, Despawn);
-        emptyNote?.Switch(false);
+        ShowEmptyNote(false);
     }
 
     public virtual void SetAllAssets() => box.ForEach(cell => cell.SetAsset());
@@ -166,6 +169,14 @@ class WidgetItemBox<T> : Widget<WidgetProperties>, IWidget<T?>, IWidgetCommon, I
     {
         while (itemPool.TryPop(out var cell))
             cell.Object.Destroy();
+    }
+
+    /// <summary>Empty cells step back behind the note, so that it can be read.</summary>
+    void ShowEmptyNote(bool isShown)
+    {
+        emptyNote?.Switch(isShown);
+        if (emptyNote?.IsUnder(Content) == false)
+            Content.Force<CanvasGroup>().Alpha = isShown ? 0.2f : 1;
     }
 
     PWidgetItemBoxItem<T> MakeCell()

@@ -44,8 +44,9 @@ class WidgetWebView : Component
         Loading?.Switch(false);
         SceneObject column = sheet.Content!;
         column.Culls = true;
+        // The window's width: a column that has stood empty has shrunk to its padding.
         foreach (Block block in page.Blocks)
-            Lay(block, blocks[block.Kind].Make(column), column.Size.X - 2 * (column.Get<Row>()?.Padding.X ?? 0));
+            Lay(block, blocks[block.Kind].Make(column), column.Parent!.Size.X - 2 * (column.Get<Row>()?.Padding.X ?? 0));
         sheet.NormalizedPosition = new(0, 1);
         Tweens.Fade(column.Force<CanvasGroup>(), 1, 0.15f).From(0);
     }

@@ -1,0 +1,55 @@
+using Teka.TestDebug;
+
+namespace Tests.Run;
+
+/// <summary>The habits of the game's own enemies show in a real fight.</summary>
+public class HabitTests : Fixture
+{
+    /// <param name="skill">What somebody comes to use only by his habit.</param>
+    [Theory]
+    [InlineData("古いレコード", "オフェンスの再演")]
+    [InlineData("大そうじ", "ちぎれる")]
+    [InlineData("開けてはいけない箱", "飛び出す")]
+    [InlineData("編みかけ", "糸を引く")]
+    [InlineData("十三時", "十三時の鐘")]
+    [InlineData("大立ち回り", "もう一度")]
+    [InlineData("仮面劇", "すすり泣き")]
+    [InlineData("大千秋楽", "終幕")]
+    public void A_habit_changes_what_an_enemy_intends(string group, string skill)
+    {
+        Rehearsal.Open();
+        BattleTrial.Begin(group, EHero.Avrel);
+        Assert.True(PlayUntil(() => Enemies.Exists(enemy => enemy.Intent?.GetID() == skill)), $"nobody came to intend {skill}");
+    }
+
+    [Theory]
+    [InlineData("名場面", "大根役者")]
+    [InlineData("討ち入り", "がらんどう武者")]
+    public void Who_has_fallen_gets_up_again(string group, string who)
+    {
+        Rehearsal.Open();
+        BattleTrial.Begin(group, EHero.Avrel);
+        Assert.True(Driver.Until(() => Hand.CardCount == 5 && Battle.IsEndTurnEnabled() && !ActionChain.IsBusy()));
+        List<ReviveEvent> revivals = Hear<ReviveEvent>();
+        AiCharacter first = Enemies.Single(enemy => enemy.GetID() == who);
+        first.GetHP()!.CurrentValue = 1;
+        Assert.True(PlayUntil(() => revivals.Count > 0), "nobody got up");
+        Assert.False(first.IsDead());
+        Assert.True(PlayUntil(() => Battle.IsAllowLeave || Player.Hero!.IsDead()), "the fight has no end");
+    }
+
+    static List<AiCharacter> Enemies => Battle.GetCurrent()?.EnemyGroup.GetEnemies() ?? [];
+
+    bool PlayUntil(Func<bool> holds)
+    {
+        var player = new StandIn();
+        bool held = Driver.Until(() =>
+        {
+            if (GameState.IsOngoing(EGameState.Battling))
+                player.Act();
+            return holds();
+        }, 400);
+        player.LetGo();
+        return held;
+    }
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+using System.Reflection;
+using Outgame.UI.Core;
+using Outgame.UI.Data;
+using Outgame.UI.Utility;
+using Tests;
+
+namespace Viewer;
+
+// The steps through the home. They are those of its tests.
+sealed partial class Camera
+{
+    const string HomeUsage = """
+          home                   a new player, logged in on a server of her own; no page is open yet
+          give ITEM COUNT        by its name or id
+          clear DUNGEON          c1-e2-3 and all that leads to it
+          days NUMBER            so many pass, and she logs in again, with her bonus
+          layout NAME | NUMBER   turns to a page
+          set SCREEN.FIELD VALUE writes into a screen's record: a text, a number, an item's name
+          show NAME | NUMBER     shows a screen
+          hold NAME, beside, type TEXT, wheel NAME NOTCHES
+          lag SECONDS            the server takes so long
+          lacking                lists the screens and layouts that have no file
+        """;
+
+    Visitor? visitor;
+
+    /// <returns>Whether it is a step through the home.</returns>
+    bool TakeAtHome(string step, Queue<string> words)
+    {
+        if (step == "home")
+            (visitor = new(driver)).ComeHome();
+        if (visitor == null)
+            return false;
+        // What is filmed is not waited for.
+        visitor.Settles = words.ElementAtOrDefault(step == "beside" ? 0 : 1) != "film";
+        switch (step)
+        {
+            case "home": break;
+            case "give": visitor.Give(words.Dequeue(), int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
+            case "clear": visitor.Clear(words.Dequeue()); break;
+            case "days":
+                visitor.Pass(TimeSpan.FromDays(Seconds(words)));
+                visitor.LogIn(showsBonus: true);
+                break;
+            case "layout": visitor.Open(Enum.Parse<LayoutEnumerations>(words.Dequeue(), ignoreCase: true)); break;
+            case "set": Set(words.Dequeue(), words.Dequeue()); break;
+            case "show": visitor.Show(Enum.Parse<ScreenEnumerations>(words.Dequeue(), ignoreCase: true)); break;
+            case "press" when Teka.Player.Hero == null: visitor.Press(words.Dequeue()); break;
+            case "hold": visitor.Hold(words.Dequeue()); break;
+            case "beside": visitor.PressBeside(); break;
+            case "type": visitor.Type(words.Dequeue()); break;
+            case "wheel": visitor.Wheel(words.Dequeue(), int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
+            case "lag": Web.Lag = (float)Seconds(words); break;
+            case "lacking": TellLacking(); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    static void Set(string target, string text)
+    {
+        if (target.Split('.') is not [var screen, var name])
+            throw new FormatException($"{target}: a screen and a field, parted by a point");
+        var id = Enum.Parse<ScreenEnumerations>(screen, ignoreCase: true);
+        ScreenProperties record = UIManager.Instance.RecordOf(id) ?? throw new FormatException($"{id} has no template");
+        MemberInfo member = record.GetType().GetMember(name, MemberTypes.Field | MemberTypes.Property, BindingFlags.Public | BindingFlags.Instance | BindingFlags.IgnoreCase).FirstOrDefault()
+            ?? throw new FormatException($"{record.GetType().Name} has no {name}");
+        Type type = Members.TypeOf(member);
+        Members.Setter(member)(record, type.IsInterface || type.IsAssignableTo(typeof(IMasterData)) ? Visitor.Item(text) : WrittenValue.Read(type, text));
+    }
+
+    static void TellLacking()
+    {
+        ScreenShelf shelf = ScreenShelf.Instance;
+        IEnumerable<ScreenEnumerations> screens = ScreenEnumUtilities.All.Keys.Where(id => Enum.GetValues<LayerType>().All(layer => shelf.TemplateOf(id, layer) == null));
+        Console.WriteLine($"screens: {string.Join(' ', screens)}");
+        Console.WriteLine($"layouts: {string.Join(' ', Enum.GetValues<LayoutEnumerations>().Skip(1).Where(id => shelf.LayoutOf(id) == null))}");
+    }
+}
