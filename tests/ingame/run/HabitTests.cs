@@ -11,9 +11,8 @@ public class HabitTests : Fixture
     [InlineData("大そうじ", "ちぎれる")]
     [InlineData("開けてはいけない箱", "飛び出す")]
     [InlineData("編みかけ", "糸を引く")]
-    [InlineData("十三時", "十三時の鐘")]
     [InlineData("大立ち回り", "もう一度")]
-    [InlineData("仮面劇", "すすり泣き")]
+    [InlineData("悲喜こもごも", "すすり泣き")]
     [InlineData("大千秋楽", "終幕")]
     public void A_habit_changes_what_an_enemy_intends(string group, string skill)
     {
@@ -36,6 +35,20 @@ public class HabitTests : Fixture
         Assert.True(PlayUntil(() => revivals.Count > 0), "nobody got up");
         Assert.False(first.IsDead());
         Assert.True(PlayUntil(() => Battle.IsAllowLeave || Player.Hero!.IsDead()), "the fight has no end");
+        if (first.Category == ECharacterCategory.Elite)
+            Assert.Single(revivals);
+    }
+
+    [Fact]
+    public void The_bell_rings_at_thirteen_and_not_before()
+    {
+        Rehearsal.Open();
+        BattleTrial.Begin("十三時", EHero.Avrel);
+        Assert.True(Driver.Until(() => Hand.CardCount == 5 && Battle.IsEndTurnEnabled() && !ActionChain.IsBusy()));
+        List<PlayEvent<Card>> played = Hear<PlayEvent<Card>>();
+        Assert.True(PlayUntil(() => Enemies[0].Intent?.GetID() == "十三時の鐘"));
+        // its hand begins at eight
+        Assert.Equal(5, played.Count);
     }
 
     static List<AiCharacter> Enemies => Battle.GetCurrent()?.EnemyGroup.GetEnemies() ?? [];
