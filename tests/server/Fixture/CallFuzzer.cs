@@ -46,7 +46,7 @@ sealed partial class CallFuzzer
     public int Refused { get; private set; }
 
     /// <summary>Gives her something of every item. Answers every id that the tables have.</summary>
-    public static long[] Enrich(Call call)
+    public static long[] Enrich(Server.Call call)
     {
         long[] ids = [.. call.Tables.Served.SelectMany(table => table.As<Numbered>().Rows).Select(row => row.ID).Where(id => id > 0).Distinct()];
         foreach (long item in ids.Where(id => PackedId.FetchClassification(id) == 1 && call.Tables.HasItem(id)))

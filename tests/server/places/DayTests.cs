@@ -58,7 +58,7 @@ public class DayTests : BackendTest
     [InlineData(3653)]
     public void The_calendar_keeps_a_closed_round_for_a_week_and_then_writes_the_next(int daysOn)
     {
-        Server.Replace("ServerCalendar", new { Name = "祭", Every = 28, From = 8, To = 18 });
+        Server.Replace("ServerCalendar", [.. Server.Tables.All<ServerCalendarRow>(), new ServerCalendarRow("祭", 28, 8, 18, null)]);
         Server.Replace("Event", new { ID = 1, Calendar = "祭" });
         Server.Pass(days: daysOn / 28 * 28);
 
