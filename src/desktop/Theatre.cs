@@ -13,6 +13,7 @@ static class Theatre
     {
         try
         {
+            using var server = new ServerConnection();
             Task scene = WindowDriver.Prepare(Outgame.Opening.Prepare);
             using var grain = new Grain();
             using var window = new WindowDriver(Title);

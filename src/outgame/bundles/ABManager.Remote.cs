@@ -116,8 +116,7 @@ sealed partial class ABManager
             controller?.SignalProgress(waiting.Average(bundle => bundle.DownloadProgress));
             yield return ABAssetControl.Waiter300ms;
         }
-        if (!Tracked.Any())
-            controller?.SignalProgress(100);
+        controller?.SignalProgress(waiting.Average(bundle => bundle.IsTracked ? 0f : 100f));
     }
 
     /// <summary>A bundle that does not arrive whole stays tracked, and as it was.</summary>

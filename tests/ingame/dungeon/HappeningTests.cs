@@ -49,10 +49,11 @@ public class HappeningTests : EncounterFixture
     public void An_answer_can_turn_the_page()
     {
         ComeTo("月をすくう井戸");
+        PlayerInventory.SetGold(200);
         Answer("硬貨を投げる");
         UntilPage("井戸の返事");
         Assert.Equal(["願いを受け取る"], Offered.Select(option => option.GetID()));
-        Assert.Equal(90, PlayerInventory.Gold);
+        Assert.Equal(110, PlayerInventory.Gold);
     }
 
     [Fact]

@@ -23,13 +23,6 @@ sealed class TekaFirebase
 
     public bool IsValidConnection => CurrentUser != null;
 
-    /// <summary>Reads what the first call would otherwise hold a frame up for. Runs beside the opening of the window.</summary>
-    public static void Prepare()
-    {
-        WireJson.WriteRequest(new GetCustomToken.Request());
-        WireJson.ReadResult<Login.Response>(WireJson.WriteResult(new Login.Response()));
-    }
-
     /// <param name="onCompleted">Gets the user id, or null where there is none to be had.</param>
     public void InitAsync(string? uid, string deviceId, Action<string?>? onCompleted, OnErrorEvent? onError)
     {

@@ -1,0 +1,74 @@
+namespace Tests.Backends;
+
+public class PurseTests : BackendTest
+{
+    [Theory]
+    [InlineData(60, 40, 30)]
+    [InlineData(110, 0, 20)]
+    [InlineData(130, 0, 0)]
+    [InlineData(131, 100, 30)]
+    [InlineData(0, 100, 30)]
+    [InlineData(-5, 100, 30)]
+    [InlineData(long.MaxValue, 100, 30)]
+    public void Free_stones_go_first_and_a_price_is_paid_whole_or_not_at_all(long price, int free, int paid)
+    {
+        Player.Give(PackedId.PaidStones, 30);
+        Exception? refusal = Record.Exception(() => Player.Do(call => call.Purse.SpendStones(price)));
+        Assert.Equal((free + paid == 130, free, paid), (refusal != null, Player.Count(PackedId.FreeStones), Player.Count(PackedId.PaidStones)));
+    }
+
+    [Fact]
+    public void Calls_at_once_cannot_spend_the_same_stones()
+    {
+        TestPlayer player = Player;
+        using var together = new Barrier(16);
+        int paid = 0;
+        List<Thread> threads = [.. Enumerable.Range(0, 16).Select(_ => new Thread(() =>
+        {
+            together.SignalAndWait();
+            if (Record.Exception(() => player.Do(call => call.Purse.SpendStones(30))) == null)
+                Interlocked.Increment(ref paid);
+        }))];
+        threads.ForEach(thread => thread.Start());
+        threads.ForEach(thread => thread.Join());
+        Assert.Equal((3, 10), (paid, player.Count(PackedId.FreeStones)));
+    }
+
+    [Fact]
+    public void What_she_cannot_hold_waits_in_the_present_box()
+    {
+        int ore = Server.Id("鉄晶石");
+        Player.Give(ore, Purse.MostOfOthers - 1);
+        Player.Give(ore, 5);
+        var (id, present) = Assert.Single(Player.Info.present_list!);
+        Assert.Equal((Purse.MostOfOthers, 4), (Player.Count(ore), present.item_list![ore]));
+        Player.IsRefused(ApiName.OpenPresents, new OpenPresents.Request { present_id = id });
+    }
+
+    [Fact]
+    public void Copies_of_equipment_research_it_open_its_slot_and_then_become_tickets()
+    {
+        int cape = Server.Id("白紙のケープ"), ticket = Server.Id("R研究チケット");
+        Assert.True(Player.Give(cape).IsNew);
+        Assert.Equal(-1, Player.Info.equip_list![(uint)cape].slot_list!.slot1!.effect);
+
+        Granted more = Player.Give(cape, 50);
+        Assert.Equal((false, 100f, 0), (more.IsNew, more.ProgressAdded, Player.Info.equip_list![(uint)cape].slot_list!.slot1!.effect));
+        Assert.Equal(new Lot(ticket, Player.Count(ticket)), Assert.Single(more.Instead));
+        int stones = Player.Count(PackedId.FreeStones);
+        Player.Give(cape);
+        Assert.Equal(stones, Player.Count(PackedId.FreeStones));
+    }
+
+    [Fact]
+    public void Stamina_comes_back_by_the_half_hour_and_keeps_the_part_that_has_passed()
+    {
+        Player.Do(call => call.Purse.SpendStamina(5));
+        Server.Pass(minutes: 50);
+        Player.Do(call => call.Purse.SpendStamina(1));
+        Server.Pass(minutes: 10);
+        Assert.Equal(6, Player.Info.bp);
+        Server.Pass(days: 3);
+        Assert.Equal(Stamina.UsualLimit, Player.Info.bp);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Tests.Backends;
+
+/// <summary>The store of the server inside the game.</summary>
+public class StoreTests() : BackendTest(isShared: false)
+{
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("overwritten")]
+    [InlineData("emptied")]
+    public void A_damaged_store_is_set_aside_and_she_goes_on_from_yesterday_and_is_told(string damage)
+    {
+        Player.Give(PackedId.Giff, 1);
+        int yesterday = Player.Count(PackedId.Giff);
+        Server.Pass(days: 1);
+        Player.Give(PackedId.Giff, 500);
+        Server.Stop();
+        string file = Path.Combine(Server.DataFolder, Store.FileName);
+        byte[] whole = File.ReadAllBytes(file), damaged = damage switch { "cut" => whole[..(whole.Length / 2)], "emptied" => [], _ => [.. whole.Select(_ => (byte)7)] };
+        File.WriteAllBytes(file, damaged);
+
+        User.Info back = Player.LogIn().user!.info!;
+        Assert.Equal(yesterday, back.currency_list![PackedId.Giff].num);
+        Assert.Single(back.present_list!.Values, present => present.description?.Contains("前日の控え") == true);
+        Assert.Equal(damaged, File.ReadAllBytes(Assert.Single(Directory.GetFiles(Server.DataFolder, "*damaged*.db"))));
+    }
+
+    [Fact]
+    public void A_call_that_breaks_halfway_leaves_nothing()
+    {
+        int before = Player.Count(PackedId.Giff);
+        Assert.Throws<InvalidOperationException>(() => Player.Do(call =>
+        {
+            call.Purse.Grant(PackedId.Giff, 500);
+            call.Store.Execute($"INSERT INTO scores VALUES (1, 1, {call.Uid}, 1, 1)");
+            throw new InvalidOperationException();
+        }));
+        Assert.Equal((before, 0L), (Player.Count(PackedId.Giff), Player.Ask(call => call.Store.Value<long>($"SELECT count(*) FROM scores"))));
+    }
+}
