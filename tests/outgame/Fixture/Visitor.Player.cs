@@ -38,6 +38,17 @@ sealed partial class Visitor
         Press("決定");
     }
 
+    /// <summary>Presses the title, and waits until the home stands.</summary>
+    public void GoIn(bool showsBonus = true)
+    {
+        if (!showsBonus)
+            HideBonus();
+        Await(() => Opening.Stands);
+        Press(Ticket);
+        Await(() => UI.CurrentLayoutID == LayoutEnumerations.MainMenu);
+        Settle();
+    }
+
     /// <summary>Starts a server, registers her and lets the boot log her in. She stands before the empty stage; no page is open.</summary>
     public void ComeHome(DateTimeOffset? now = null)
     {
@@ -53,7 +64,7 @@ sealed partial class Visitor
     public void LogIn(bool showsBonus = false)
     {
         if (!showsBonus)
-            Server.Rewrite<Login.Response>(ApiName.Login, reply => reply.login_bonus = []);
+            HideBonus();
         (UI.autoStart, StartupSequence.StartingLayout) = (true, LayoutEnumerations.Empty);
         Scenes.Load(Teka.Home.Scene);
         driver.Next();
@@ -106,6 +117,8 @@ sealed partial class Visitor
         => (uint.TryParse(nameOrId, out uint id) ? Tables.GetByID(id)
             : NetworkDataStorage.Holdings.SelectMany(table => Tables.Get(table)?.GetItemsContainer() ?? []).FirstOrDefault(row => row.GetName() == nameOrId))
         ?? throw new InvalidOperationException($"no item is called {nameOrId}");
+
+    void HideBonus() => Server.Rewrite<Login.Response>(ApiName.Login, reply => reply.login_bonus = []);
 
     void Await(Func<bool> holds)
     {
