@@ -6,6 +6,7 @@ using Server;
 using TekaFirebaseApi;
 using TekaFirebaseWrapper;
 using TekaNetwork;
+using Dungeon = Outgame.UI.Data.Dungeon;
 
 namespace Tests;
 

@@ -8,7 +8,7 @@ namespace TekaNetwork;
 /// The boot: carries the player from the intro, or from the end of a run, to the title and into the home. It begins anew with each load of the home's scene.
 /// This file has its states; the other parts have the preparations, the login and the hand-over to the game.
 /// </summary>
-sealed partial class StartupSequence : SingletonComponent<StartupSequence>, IUpdate
+sealed partial class StartupSequence : SingletonComponent<StartupSequence>
 {
     public enum State { Standby, LocalLoginInfoCheck, NoFirebaseConnection, ServerLoginInfoCheck, WaitingForRegister, CanLogin, IsLogging, Logged }
 
@@ -51,6 +51,15 @@ sealed partial class StartupSequence : SingletonComponent<StartupSequence>, IUpd
         get => UI.FallbackLayout;
         set => UI.FallbackLayout = value;
     }
+
+    /// <summary>No tick would change anything.</summary>
+    bool IsAtRest => ApplicationConnectionState switch
+    {
+        State.Standby or State.Logged => true,
+        State.WaitingForRegister => ServiceOpen,
+        State.CanLogin => !WantLogin,
+        _ => false,
+    };
 
     static UIManager UI => UIManager.Instance;
 
@@ -130,15 +139,20 @@ sealed partial class StartupSequence : SingletonComponent<StartupSequence>, IUpd
             ProhibitLogin |= isProhibited;
             NeedNewLogin();
         });
+        StartRoutine(Poll());
     }
 
-    void IUpdate.Update()
+    IEnumerator<Wait> Poll()
     {
-        if (ApplicationConnectionState == State.Logged || (_time += Clock.FrameTime) < TimeStep)
-            return;
-        _time = 0;
-        if (!_stateIsLocked)
-            Tick();
+        while (true)
+        {
+            yield return IsAtRest ? Wait.Watching : default;
+            if (ApplicationConnectionState == State.Logged || (_time += Clock.FrameTime) < TimeStep)
+                continue;
+            _time = 0;
+            if (!_stateIsLocked)
+                Tick();
+        }
     }
 
     void Tick()
