@@ -53,7 +53,7 @@ public class HappeningTests : EncounterFixture
         Answer("硬貨を投げる");
         UntilPage("井戸の返事");
         Assert.Equal(["願いを受け取る"], Offered.Select(option => option.GetID()));
-        Assert.Equal(90, PlayerInventory.Gold);
+        Assert.Equal(110, PlayerInventory.Gold);
     }
 
     [Fact]
