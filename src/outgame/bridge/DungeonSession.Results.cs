@@ -93,7 +93,7 @@ sealed partial class DungeonSession
     static DungeonScore.Item Describe(Score line) => new()
     {
         Name = line.GetName(),
-        Description = line.GetDescription(),
+        Description = line.Details,
         Value = line.MetaWeight,
         Times = (uint)line.MetaTicks,
         TotalValue = line.TotalPoints,

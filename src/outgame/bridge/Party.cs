@@ -1,4 +1,5 @@
 using Teka;
+using EHero = Teka.Cards.EHero;
 
 namespace Outgame.UI.Core;
 

@@ -74,7 +74,7 @@ sealed class ScreenLevelUp : GrowthDialog<PScreenLevelUp>
         heroine.Take("win");
     }
 
-    protected override void OnDismiss()
+    public override void OnDismiss()
     {
         List<Card.Item> cards = [.. NetworkDataStorage.Table<Card>().Rows
             .Where(card => card.IsFor(Properties.CharacterType) && card.UnlockLevel > Properties.levelBefore && card.UnlockLevel <= Properties.levelAfter)];

@@ -21,7 +21,8 @@ sealed class GrowthGauge : Component
     {
         (from, gain, pointsToLeave) = ((startLevel, points), earned, fills);
         gained.Text = $"+{earned:n0}";
-        flash.Alpha = gained.Alpha = 0;
+        Fade(flash, 0);
+        Fade(gained, 0);
         Draw(startLevel, points);
     }
 
@@ -29,7 +30,7 @@ sealed class GrowthGauge : Component
     {
         (int last, int rest) = Levels.Gain(from.Level, from.Points, gain, pointsToLeave);
         float longest = LongestInAll / (last - from.Level + 1);
-        yield return time.Over(0.2f, part => gained.Alpha = part);
+        yield return time.Over(0.2f, part => Fade(gained, part));
         for (int now = from.Level; now <= last && pointsToLeave(now) is { } full; now++)
         {
             (int start, int end) = (now == from.Level ? from.Points : 0, now == last ? rest : full);
@@ -40,10 +41,16 @@ sealed class GrowthGauge : Component
             time.Sound("learn");
             sparks.Play();
             Draw(now + 1, 0);
-            yield return time.Over(Math.Min(longest, FlashTime), part => (flash.Alpha, level.Object.Scale) = (1 - part, new(1.5f - part / 2)));
+            yield return time.Over(Math.Min(longest, FlashTime), part =>
+            {
+                Fade(flash, 1 - part);
+                level.Object.Scale = new(1.5f - part / 2);
+            });
         }
         Draw(last, rest);
     }
+
+    static void Fade(Graphic part, float alpha) => part.Tint = part.Tint.WithAlpha(alpha);
 
     void Draw(int shown, float points)
     {
