@@ -1,3 +1,6 @@
+using Outgame.UI.Screens;
+using Outgame.UI.Widget;
+
 namespace Tests.Screens;
 
 public sealed class LoginBonusTests : HomeTest
@@ -34,7 +37,9 @@ public sealed class LoginBonusTests : HomeTest
         Driver.Play(1.2);
         Assert.Equal((true, 31, 0), (Visitor.Reads("楽屋の出勤簿"), Board.Cells.Count, ended));
 
-        Visitor.Press("screenButton");
+        Pointer.Press(new(700, -340));
+        Pointer.Release(new(700, -340));
+        Visitor.Settle();
         Assert.Equal((false, 1), (Visitor.IsOpen(Dialog), ended));
     }
 
@@ -47,6 +52,16 @@ public sealed class LoginBonusTests : HomeTest
         Driver.Play(1.2);
         Assert.True(Visitor.Reads("おかえりなさいの大入袋"));
         Assert.Equal([1], Stamped);
+    }
+
+    [Fact]
+    public void A_day_of_a_pass_that_she_missed_has_no_stamp()
+    {
+        Table<LoginBonus>().GetItem(3)!.Type = "vip";
+        Table<LoginBonusPrize>().Await([new(3, 3)]);
+        Visitor.Show(Dialog);
+        Driver.Play(1.2);
+        Assert.Equal([1, 3], Stamped);
     }
 
     [Fact]

@@ -1,4 +1,6 @@
 using Outgame.Tests;
+using Outgame.UI.Screens;
+using Outgame.UI.Widget;
 using TekaFirebaseApi;
 using TekaFirebaseWrapper;
 
@@ -11,6 +13,8 @@ public sealed class PresentBoxTests : HomeTest
     static int Stones => Visitor.Item("雫石").GetNumber();
 
     int Booked => Visitor.Ask(call => call.Purse.Count(Protocol.PackedId.FreeStones));
+
+    static string Badge => Visitor.Reach("presentsTab").GetAll<Label>().Last().Text;
 
     List<string> Listed<T>() where T : WidgetItemBoxMission => [.. Visitor.Find<T>().Cells.Select(cell => cell.Item!.Description)];
 
@@ -25,11 +29,11 @@ public sealed class PresentBoxTests : HomeTest
     {
         Visitor.Arrange(call => global::Server.Presents.SendPresent(call, global::Server.PresentKind.Other, [new(Visitor.Item("R強化チケット").GetID(), 4)], "差し入れ"));
         OpenOn("presentsTab");
-        Assert.Equal("3", Visitor.Text("presentsCount"));
+        Assert.Equal("3", Badge);
         Visitor.Press(One);
         Assert.True(Visitor.Reads("×  30"));
         Visitor.Press("OK");
-        Assert.Equal((130, "2"), (Stones, Visitor.Text("presentsCount")));
+        Assert.Equal((130, "2"), (Stones, Badge));
 
         Visitor.Press(All);
         Visitor.Press("OK");

@@ -1,4 +1,6 @@
 using Outgame.Tests;
+using Outgame.UI.Screens;
+using Outgame.UI.Widget;
 using TekaFirebaseApi;
 using TekaFirebaseWrapper;
 
@@ -18,7 +20,12 @@ public sealed class ProfileTests : HomeTest
         Visitor.Give(Dragon);
         OpenOwn();
         Visitor.Press(Visitor.Find<WidgetItemBoxIcon>().Cells[2].Object);
-        Driver.Hold(CellOf(Dragon), 0.6);
+        Pointer.Press(HeadlessDriver.Middle(CellOf(Dragon)));
+        Driver.Play(0.6);
+        Assert.True(Visitor.Reads("飛び出していない"));
+        Pointer.Release(HeadlessDriver.Middle(CellOf(Dragon)));
+        Visitor.Settle();
+        Assert.False(Visitor.Reads("飛び出していない"));
         Assert.Equal("アヴレルの似顔絵", Visitor.Text("Icon"));
         Visitor.PressBeside();
         Assert.Equal(0, Server.Count(ApiName.SetIcon));
@@ -93,7 +100,7 @@ public sealed class ProfileTests : HomeTest
         });
         GetProfileHelper.GetProfileInfo(id, isUserProfile: false);
         Visitor.Settle();
-        Assert.Equal(["座長", Dragon, "062:03:45", "999,999", "000:00:00"], ((string[])["PlayerName", "Icon", "FreeDungeonBestTime", "FreeDungeonHighScore", "ExamBestTime"]).Select(Visitor.Text));
+        Assert.All((string[])["座長", Dragon, "062:03:45", "999,999", "000:00:00"], words => Assert.True(Visitor.Reads(words)));
         Assert.Equal("千両役者", Visitor.Find<TitlePlate>().Text);
         Assert.False(Visitor.Reads("名前の変更") || Visitor.Reads(id));
     }

@@ -1,3 +1,5 @@
+using Outgame.UI.Screens;
+
 namespace Tests.Screens;
 
 public sealed class StoneShopTests : HomeTest
@@ -58,7 +60,7 @@ public sealed class StoneShopTests : HomeTest
         Assert.True(Visitor.Reads("通し札") && Visitor.Reads("6時間") && Visitor.Reads("1回") && !Visitor.Reads("去年の福袋"));
 
         Visitor.Press("2002");
-        Assert.Equal(("100", "600"), (Visitor.Text("BeforeCount"), Visitor.Text("AfterCount")));
+        Assert.Equal(("100", "600"), (Visitor.Text("before"), Visitor.Text("after")));
         Visitor.Press("購入する");
         Visitor.Type("2015");
         Visitor.Press("monthInputField");
@@ -67,7 +69,7 @@ public sealed class StoneShopTests : HomeTest
         Assert.True(Visitor.Reads("2015年4月"));
         foreach (string press in (string[])["OK", "購入する"])
             Visitor.Press(press);
-        Assert.Equal((true, "600"), (Visitor.Reads("福袋を購入しました。"), Visitor.Text("nameAfter")));
+        Assert.Equal((true, "600"), (Visitor.Reads("福袋を購入しました。"), Visitor.Text("after")));
 
         foreach (string press in (string[])["OK", "4004", "購入する"])
             Visitor.Press(press);
@@ -81,7 +83,7 @@ public sealed class StoneShopTests : HomeTest
         foreach (Accounting.Item row in Table<Accounting>().Rows)
             (row.IsShow, row.PriceDecimal) = (true, row.ID * 1001);
         var stage = new SceneObject("stage") { Size = Screen.Size };
-        stage.Add<Canvas>();
+        stage.Add<Canvas>().Layer = "UIPanel";
         var shop = Assets.Load<Template>("screens_dialogs", "home_stoneshop")!.Make<ScreenHomeStoneShop>(stage)!;
         shop.Properties.Accounting = Table<Accounting>();
         shop.SetBoxItems();

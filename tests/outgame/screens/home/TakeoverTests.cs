@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Outgame.Tests;
+using Outgame.UI.Screens;
 using TekaFirebaseApi;
 using TekaNetwork;
 
