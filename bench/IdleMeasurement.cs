@@ -1,6 +1,8 @@
+using Tests;
+
 namespace Bench;
 
-/// <summary>What a frame of the first screen allocates in which nobody does anything: puppets breathe, pages fall, the lantern flickers.</summary>
+/// <summary>What a frame of the title, and one of the home, allocates in which nobody does anything: puppets breathe, lanterns sway and flicker.</summary>
 sealed class IdleMeasurement : Measurement
 {
     public override string Name => "idle";
@@ -8,14 +10,24 @@ sealed class IdleMeasurement : Measurement
     public override void Run()
     {
         using var game = new ShownGame();
-        Outgame.Opening.Begin();
-        game.Driver.Until(() => Outgame.Opening.Stands);
+        var visitor = new Visitor(game.Driver);
+        visitor.Arrive();
+        Measure("idle.title");
+        visitor.SignUp();
+        visitor.GoIn(showsBonus: false);
+        Measure("idle.home");
+
+        // After some seconds the figures grow restless and do something, which is no idle frame any more.
+        void Measure(string name)
+        {
+            game.Driver.Play(1);
+            Print(name, Allocated(Idle, times: 180), "bytes/frame", atMost: 0);
+        }
+
         void Idle()
         {
             ShownGame.Step();
             game.Draw();
         }
-        // After some seconds the figures grow restless and do something, which is no idle frame any more.
-        Print("idle.allocates", Allocated(Idle, times: 180), "bytes/frame", atMost: 0);
     }
 }

@@ -3,7 +3,7 @@ using Server;
 // ./serve [--data FOLDER] [--urls http://ADDRESS:PORT]; see docs/server.md.
 WebApplicationBuilder builder = WebApplication.CreateSlimBuilder(args);
 builder.WebHost.UseKestrelHttpsConfiguration().UseUrls(builder.Configuration["urls"] ?? "http://127.0.0.1:8642");
-builder.WebHost.ConfigureKestrel(kestrel => kestrel.AddServerHeader = false);
+builder.WebHost.ConfigureKestrel(kestrel => (kestrel.AddServerHeader, kestrel.Limits.MaxRequestBodySize) = (false, null));
 builder.Logging.SetMinimumLevel(LogLevel.Warning);
 
 string data = builder.Configuration["data"] ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "paper-lanterns-server");
@@ -15,7 +15,7 @@ app.Run(async context =>
     HttpRequest request = context.Request;
     var body = new MemoryStream();
 
-    // A byte too many is enough for the backend to refuse it in its own words.
+    // The limit is kept here: a byte too many is enough for the backend to refuse it in its own words.
     while (body.Length <= Backend.LargestBody)
     {
         var read = await request.BodyReader.ReadAsync(context.RequestAborted);

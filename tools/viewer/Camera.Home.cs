@@ -11,6 +11,8 @@ namespace Viewer;
 sealed partial class Camera
 {
     const string HomeUsage = """
+          intro | title          starts the program with a server of its own; title waits until that stands
+          signup                 goes from there through the terms and gives a name
           home                   a new player, logged in on a server of her own; no page is open yet
           give ITEM COUNT        by its name or id
           clear DUNGEON          c1-e2-3 and all that leads to it
@@ -28,15 +30,24 @@ sealed partial class Camera
     /// <returns>Whether it is a step through the home.</returns>
     bool TakeAtHome(string step, Queue<string> words)
     {
-        if (step == "home")
-            (visitor = new(driver)).ComeHome();
+        if (step is "intro" or "title" or "home")
+            visitor = new(driver);
         if (visitor == null)
             return false;
         // What is filmed is not waited for.
         visitor.Settles = words.ElementAtOrDefault(step == "beside" ? 0 : 1) != "film";
         switch (step)
         {
-            case "home": break;
+            case "intro":
+                visitor.StartServer();
+                Outgame.Opening.Begin();
+                break;
+            case "title": visitor.Arrive(); break;
+            case "signup":
+                visitor.Settles = true;
+                visitor.SignUp();
+                break;
+            case "home": visitor.ComeHome(); break;
             case "give": visitor.Give(words.Dequeue(), int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
             case "clear": visitor.Clear(words.Dequeue()); break;
             case "days":

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Outgame;
 using SkiaSharp;
 using Teka;
 using Teka.ActionSystem;
@@ -25,7 +24,6 @@ sealed partial class Camera
           fight GROUP HEROINE    begins a fight
           have ID                puts a card into the hand, a talisman or a potion among the belongings
           run DUNGEON HEROINE    begins a run, on its map
-          door                   goes to the stage door
           meet WHAT              Camp, Shop, Treasure, Happening or the page of one, straight from the map
           play SECONDS | STATE   somebody plays for so long, or until the game is about Looting, Shopping, Camping, InTreassure, InHappening, BattleResults …
           tell                   writes from now on which card, status or talisman does what
@@ -87,11 +85,6 @@ sealed partial class Camera
                 Rehearsal.Current.StartGame();
                 Await(() => Dungeon.IsReady, LongestEntry, step);
                 driver.Play(3);
-                break;
-            case "door":
-                Opening.Begin();
-                Await(() => Opening.Stands, LongestEntry, step);
-                driver.Play(1);
                 break;
             case "meet":
                 Meet(words.Dequeue(), step);

@@ -6,7 +6,7 @@ namespace Teka;
 /// Runs without a home and without a server, for tests, measurements and a developer's shortcuts.
 /// What a server would keep about a run that goes on lies in the preferences.
 /// </summary>
-class Rehearsal : IHome
+sealed class Rehearsal : IHome
 {
     public enum Stage { NotPlaying, Starting, Continuing, Playing }
 
@@ -36,7 +36,7 @@ class Rehearsal : IHome
 
     public int PaidInRun => Preferences.GetInt(paymentsKey);
 
-    public virtual Volumes Volumes => new(0.8f, 0.8f, 0.8f);
+    public Volumes Volumes => new(0.8f, 0.8f, 0.8f);
 
     /// <summary>What the last run brought home, until the program ends.</summary>
     public RunHarvest? LastRun { get; private set; }
@@ -136,7 +136,7 @@ class Rehearsal : IHome
         yield return default;
     }
 
-    public virtual void OpenSettings() { }
+    public void OpenSettings() { }
 
     public void TrackEvent(string category, string name) { }
 

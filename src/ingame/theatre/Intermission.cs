@@ -51,6 +51,13 @@ class Intermission : Component
             hanging.Move(hanging.Rise());
     }
 
+    /// <summary>Opens it only where it has been hung.</summary>
+    public static void Lift()
+    {
+        if (instance.Exists())
+            Open();
+    }
+
     void Move(IEnumerator<Wait> way)
     {
         moving?.Stop();

@@ -33,6 +33,9 @@ sealed class NetworkManager
     /// <summary>The watchdog ends at its next waking once this is cleared.</summary>
     public bool UseConnectionWatchdog { get; set; }
 
+    /// <summary>Bring-ups that have failed in a row since the watchdog was last stopped.</summary>
+    public int FailedTries { get; private set; }
+
     public static string NewDeviceId() => Guid.NewGuid().ToString("N");
 
     /// <summary>A preference that was stored by <see cref="WriteProtected"/>; empty if there is none, or none that this device can read.</summary>
@@ -62,7 +65,8 @@ sealed class NetworkManager
         if (encryptor != null && !needNew)
             return;
         guid = Preferences.GetText(DeviceKey);
-        if (guid == "")
+        // One that is cut would be refused by the server at every start.
+        if (!Guid.TryParseExact(guid, "N", out _))
         {
             Preferences.Set(DeviceKey, guid = NewDeviceId());
             Preferences.Save();
@@ -81,7 +85,7 @@ sealed class NetworkManager
         watchdog = Routines.Start(Watchdog());
     }
 
-    public void StopNetworkMonitor() => UseConnectionWatchdog = false;
+    public void StopNetworkMonitor() => (UseConnectionWatchdog, FailedTries) = (false, 0);
 
     public void Disconnect()
     {
@@ -114,12 +118,13 @@ sealed class NetworkManager
         CreateEncryptor(needNew: Preferences.GetText(DeviceKey) != guid);
         ReadUID();
         state = NetworkState.Connecting;
-        TekaFirebase.Instance.InitAsync(uid, guid, OnConnected, _ => state = NetworkState.NotConnected);
+        TekaFirebase.Instance.InitAsync(uid, guid, OnConnected, _ => OnConnected(null));
     }
 
     void OnConnected(string? userId)
     {
         state = string.IsNullOrEmpty(userId) ? NetworkState.NotConnected : NetworkState.Connected;
+        FailedTries = state == NetworkState.Connected ? 0 : FailedTries + 1;
         if (string.IsNullOrEmpty(userId))
             return;
         if (TekaFirebase.Instance.WasRestored)

@@ -19,6 +19,9 @@ sealed partial class UIManager : SingletonComponent<UIManager>
     /// <summary>A <see cref="ScreenChange"/> is under way. There is one at a time.</summary>
     public bool IsChanging { get; set; }
 
+    /// <summary>Whether the boot runs by itself when the home's scene has been loaded. Off, the player stands at the title until she presses.</summary>
+    public bool autoStart { get; set; } = true;
+
     /// <summary>The stored record of a screen, to be edited before it is shown or updated.</summary>
     public T Record<T>() where T : ScreenProperties, new() => UIDataStorage.Instance.Get<T>();
 

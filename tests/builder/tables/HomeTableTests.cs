@@ -60,6 +60,10 @@ public sealed class HomeTableTests : IDisposable
     [InlineData("Card:\n- {InGameID: ないカード}", 2, "the run's tables have no 'ないカード'")]
     [InlineData("StrengthenTable:\n- {ID: 987, UseMaterial: {カミツェレ: 1, 鉄晶石: 1}}", 2, "the ores first")]
     [InlineData("ResearchAchievement:\n- {ID: 987, Icon: things/nothing}", 2, "there is no picture art/things/nothing.svg")]
+    [InlineData("ServerGift:\n- {Calendar: ない暦}", 2, "ServerCalendar has no such rule")]
+    [InlineData("ServerCalendar:\n- {Name: 長すぎる祭, Every: 7, From: 1, To: 8}", 2, "it would come round before it has closed")]
+    [InlineData("ServerCalendar:\n- {Name: はみ出す祭, Within: 顔見世, From: 10, To: 20}", 2, "a part lies within")]
+    [InlineData("LoginBonus:\n- {ID: 987, Type: normal}", 2, "its prizes count from day 1")]
     public void A_fault_is_told_with_its_place(string written, int line, string message)
     {
         File.WriteAllText(FileOf(Added), written);

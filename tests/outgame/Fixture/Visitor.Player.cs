@@ -1,43 +1,78 @@
+using Outgame;
 using Outgame.Tests;
 using Outgame.UI.Data;
 using Outgame.UI.Utility;
 using Server;
 using TekaFirebaseApi;
 using TekaFirebaseWrapper;
-using MasterData = TekaFirebaseApi.MasterData;
+using TekaNetwork;
+using Dungeon = Outgame.UI.Data.Dungeon;
 
 namespace Tests;
 
 // She as a player: her account on a real server, and her tables.
 sealed partial class Visitor
 {
-    public const string PlayerName = "座長";
+    public const string PlayerName = "座長", Ticket = "area";
 
     public TestServer Server { get => field ?? throw new InvalidOperationException("she has not come home yet"); private set; }
 
     static NetworkDataStorage Tables => NetworkDataStorage.Instance;
 
-    /// <summary>Starts a server, registers her and logs her in. She stands before the empty stage; no page is open.</summary>
-    public void ComeHome(DateTimeOffset? now = null)
+    /// <summary>Starts a server and the program, and waits until the title stands.</summary>
+    public void Arrive(DateTimeOffset? now = null)
     {
-        Server = new(now);
-        Server.SignIn(driver);
-        Call<UserRegister.Response>(ApiName.UserRegister, new UserRegister.Request { name = PlayerName });
-        LogIn();
-        Show(ScreenEnumerations.ScreenOutgameBackground);
+        StartServer(now);
+        Opening.Begin();
+        Await(() => Opening.Stands);
+        Settle();
     }
 
-    /// <summary>Fills her tables anew from the server, as the next start of the game would.</summary>
+    public void StartServer(DateTimeOffset? now = null) => Server = new(now);
+
+    /// <summary>From the title of a new player to that of one with an account, as a person goes.</summary>
+    public void SignUp(string name = PlayerName)
+    {
+        foreach (string press in (string[])[Ticket, "同意する", "はじめから"])
+            Press(press);
+        Type(name);
+        Press("決定");
+    }
+
+    /// <summary>Presses the title, and waits until the home stands.</summary>
+    public void GoIn(bool showsBonus = true)
+    {
+        if (!showsBonus)
+            HideBonus();
+        Await(() => Opening.Stands);
+        Press(Ticket);
+        Await(() => UI.CurrentLayoutID == LayoutEnumerations.MainMenu);
+        Settle();
+    }
+
+    /// <summary>Starts a server, registers her and lets the boot log her in. She stands before the empty stage; no page is open.</summary>
+    public void ComeHome(DateTimeOffset? now = null)
+    {
+        StartServer(now);
+        Server.SignIn(driver);
+        Call<UserRegister.Response>(ApiName.UserRegister, new UserRegister.Request { name = PlayerName });
+        Opening.DefineScenes();
+        LogIn();
+    }
+
+    /// <summary>Goes through the boot again, as after a run, and comes out before the empty stage.</summary>
     /// <param name="showsBonus">Off: the day's login bonus is hers, but does not wait to be shown.</param>
     public void LogIn(bool showsBonus = false)
     {
-        var master = new MasterData();
-        master.Initialize();
-        Await(() => !master.IsInItializing);
-        Tables.InitBaseClasses();
-        Tables.LoadMasterData(name => master.JsonDataNames.Contains(name) ? master.GetJsonData(name) : null);
-        var login = Call<Login.Response>(ApiName.Login);
-        Tables.ApplyLogin(login.user, showsBonus ? login.login_bonus : null);
+        if (!showsBonus)
+            HideBonus();
+        (UI.autoStart, StartupSequence.StartingLayout) = (true, LayoutEnumerations.Empty);
+        Scenes.Load(Teka.Home.Scene);
+        driver.Next();
+        StartupSequence.Instance.WantLogin = true;
+        Await(() => StartupSequence.StartingLayout != LayoutEnumerations.Empty);
+        Settle();
+        UI.WipeLayoutStack();
     }
 
     /// <summary>A call that goes past the screens. It throws what the server refuses.</summary>
@@ -84,9 +119,11 @@ sealed partial class Visitor
             : NetworkDataStorage.Holdings.SelectMany(table => Tables.Get(table)?.GetItemsContainer() ?? []).FirstOrDefault(row => row.GetName() == nameOrId))
         ?? throw new InvalidOperationException($"no item is called {nameOrId}");
 
+    void HideBonus() => Server.Rewrite<Login.Response>(ApiName.Login, reply => reply.login_bonus = []);
+
     void Await(Func<bool> holds)
     {
         if (!driver.Until(holds))
-            throw new InvalidOperationException("the server never answered");
+            throw new InvalidOperationException("what she waits for never comes");
     }
 }

@@ -72,4 +72,34 @@ public class AccessTests : BackendTest
         Assert.Null(fuzzer.Run(2500, TimeSpan.FromMinutes(2)));
         Assert.True(fuzzer is { Taken: > 50, Refused: > 500 });
     }
+
+    [Fact]
+    public void Only_a_refresh_token_renews_and_only_for_the_device_that_holds_the_account()
+    {
+        SignIn.Tokens Renew(string? token) => Player.Post<SignIn.Tokens>(Routes.RenewToken, new SignIn.Renew.Request { refresh_token = token });
+
+        Assert.Equal(ApiErrorCode.Unauthorized, Assert.Throws<TekaFirebaseException>(() => Renew(Player.Tokens.id_token)).ErrorCode);
+        Server.Pass(days: 2);
+        Player.Tokens = Renew(Player.Tokens.refresh_token);
+        Assert.Equal(200, Player.Send(Routes.Function(ApiName.ChangeName), rename).Status);
+
+        Player.Do(call => call.Door.Move(call.Store, call.Uid, Guid.NewGuid().ToString("N")));
+        Assert.Equal(ApiErrorCode.InvalidDevice, Assert.Throws<TekaFirebaseException>(() => Renew(Player.Tokens.refresh_token)).ErrorCode);
+    }
+
+    [Fact]
+    public void Wrong_passwords_are_counted_although_each_is_refused()
+    {
+        byte[] seal = Passwords.Seal("ひらけごま");
+        string? Try(string password) => Record.Exception(() => Player.Do(call =>
+        {
+            Refusal.Unless(call.MayTry("door", allowed: 2, Days.Hour), "too many");
+            Refusal.Unless(Passwords.Fits(password, seal), "wrong");
+        }))?.Message;
+
+        Assert.Equal(["wrong", "wrong", "too many"], new[] { "ひらけまめ", "", "ひらけごま" }.Select(Try));
+        Server.Pass(hours: 1);
+        Assert.Null(Try("ひらけごま"));
+        Assert.NotEqual(seal, Passwords.Seal("ひらけごま"));
+    }
 }

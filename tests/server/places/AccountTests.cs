@@ -3,7 +3,7 @@ namespace Tests.Backends;
 public class AccountTests : BackendTest
 {
     [Fact]
-    public void AGuestRegistersOnceAndStartsWithAHeroineReadyToGo()
+    public void A_guest_registers_once_and_starts_with_a_heroine_ready_to_go()
     {
         TestPlayer guest = Server.NewGuest();
         Assert.False(guest.Call<IsUserRegistered.Response>(ApiName.IsUserRegistered).exists);
@@ -31,14 +31,14 @@ public class AccountTests : BackendTest
     [InlineData("名 前", ApiErrorCode.NameRange)]
     [InlineData("ＦｕＣｋ君", ApiErrorCode.NgWord)]
     [InlineData("キチガイ", ApiErrorCode.NgWord)]
-    public void BadNamesAreRefused(string? name, ApiErrorCode code)
+    public void Bad_names_are_refused(string? name, ApiErrorCode code)
     {
         Server.NewGuest().IsRefused(ApiName.UserRegister, new UserRegister.Request { name = name }, code);
         Player.IsRefused(ApiName.ChangeName, new ChangeName.Request { name = name }, code);
     }
 
     [Fact]
-    public void SheWearsOnlyWhatSheOwnsAndWhereItBelongs()
+    public void She_wears_only_what_she_owns_and_where_it_belongs()
     {
         int icon = Server.Id("ニムサの似顔絵"), front = Server.Id("かけだしの"), rear = Server.Id("座長");
         Player.IsRefused(ApiName.SetIcon, new SetIcon.Request { my_icon = icon });
@@ -59,7 +59,7 @@ public class AccountTests : BackendTest
     }
 
     [Fact]
-    public void NewTermsAreReportedUntilSheLogsIn()
+    public void New_terms_are_reported_until_she_logs_in()
     {
         bool HaveChanged() => Player.Call<ValidateTermsVersion.Responce>(ApiName.ValidateTermsVersion).was_changed_terms;
 

@@ -71,4 +71,57 @@ public class PurseTests : BackendTest
         Server.Pass(days: 3);
         Assert.Equal(Stamina.UsualLimit, Player.Info.bp);
     }
+
+    [Fact]
+    public void Every_item_can_be_given_and_what_is_counted_can_be_spent_to_the_last()
+    {
+        long[] items = [.. Player.Ask(CallFuzzer.Enrich).Where(Server.Tables.HasItem)];
+        Assert.Equal(Enum.GetValues<DataClass>().Except([DataClass.Label]), items.Select(PackedId.ClassOf).Distinct().Order());
+
+        Player.Do(call =>
+        {
+            Assert.All(items, item => Assert.True(call.Purse.Owns(item)));
+            foreach (long item in items.Where(item => call.Purse.Count(item) > 1))
+                call.Purse.Spend(item, call.Purse.Count(item));
+        });
+        Assert.Equal(0, Player.Info.currency_list![PackedId.Giff].num);
+        Assert.Throws<Refusal>(() => Player.Do(call => call.Purse.Spend(Server.Id("白紙のケープ"))));
+    }
+
+    [Fact]
+    public void A_heroine_brings_her_things_and_a_second_one_is_worth_stones()
+    {
+        int nimsa = Server.Id("ニムサ"), stones = Player.Count(PackedId.FreeStones);
+        Assert.Empty(Player.Give(nimsa).Instead);
+        Assert.Equal((1, 1), (Player.Count(Server.Id("ニムサの似顔絵")), Player.Count(Server.Id("ニムサの舞台衣装"))));
+
+        Lot instead = Assert.Single(Player.Give(nimsa).Instead);
+        Assert.Equal(new Lot(PackedId.FreeStones, Player.Count(PackedId.FreeStones) - stones), instead);
+    }
+
+    [Theory]
+    [InlineData(9, 1, 9, 10, 1)]
+    [InlineData(10, 2, 0, 20, 1)]
+    [InlineData(35, 3, 5, 30, 2)]
+    [InlineData(int.MaxValue, 4, 0, 40, 2)]
+    public void Ranks_are_climbed_with_stamina_and_slots_up_to_the_one_without_a_row(int points, int rank, int left, int stamina, int cards)
+    {
+        Server.Replace("UserRank", new UserRankRow(1, 10), new UserRankRow(2, 20), new UserRankRow(3, 30));
+        Server.Replace("RankUnlock", new RankUnlockRow(3, 1, 2));
+        Player.Do(call => call.Purse.GrantRankPoints(points));
+        User.Info info = Player.Info;
+        Assert.Equal((rank, left, stamina, cards), (info.profile!.simple!.user_level, info.user_exp, info.bp, info.max_carry_cards));
+    }
+
+    [Fact]
+    public void A_closed_currency_is_exchanged_even_if_its_next_round_has_begun()
+    {
+        int coin = PackedId.Compose(DataClass.Currency, 7, DataRarity.None, 999), giff = Player.Count(PackedId.Giff);
+        Server.Replace("Currency", [.. Server.Tables.All<CurrencyRow>(), new CurrencyRow(coin, "木戸札", PackedId.Giff) { Calendar = "顔見世" }]);
+        Player.Give(coin, 7);
+        Server.Pass(days: 13);
+        Assert.Equal(7, Player.Count(coin));
+        Server.Pass(days: 16);
+        Assert.Equal((0, giff + 7), (Player.Count(coin), Player.Count(PackedId.Giff)));
+    }
 }

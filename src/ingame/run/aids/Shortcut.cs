@@ -2,7 +2,7 @@
 namespace Teka.TestDebug;
 
 /// <summary>
-/// Ways past the door for developers: <c>./play --sample hero=Nimsa cardlist=盾,薬 deckMode=Expand</c> begins a run with the fields of <see cref="InGame_SampleLoader"/>,
+/// Ways past the home for developers: <c>./play --sample hero=Nimsa cardlist=盾,薬 deckMode=Expand</c> begins a run with the fields of <see cref="InGame_SampleLoader"/>,
 /// <c>./play --battle GROUP --hero Nimsa</c> a single fight.
 /// </summary>
 static class Shortcut

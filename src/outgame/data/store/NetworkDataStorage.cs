@@ -57,18 +57,23 @@ sealed partial class NetworkDataStorage
     /// A table that cannot be built throws, and then nothing was replaced.
     /// </summary>
     /// <param name="jsonOf">The JSON of the table with that name, or null.</param>
-    public void LoadMasterData(Func<string, string?> jsonOf)
+    public void LoadMasterData(Func<string, string?> jsonOf) => TakeMasterData(ReadMasterData(jsonOf));
+
+    /// <summary>The slow half of <see cref="LoadMasterData"/>, which any thread may do.</summary>
+    public static List<IDataAccess> ReadMasterData(Func<string, string?> jsonOf)
     {
         List<IDataAccess> read = [];
         foreach ((Category category, string name) in netAccessAPI)
         {
-            if (jsonOf(name) is not { } json)
-                continue;
-            var table = (IDataAccess?)JsonClassSerializer.DeserializeObject(json, tableTypes[category])
-                ?? throw new InvalidDataException($"The table {name} is unreadable.");
-            table.Initialize();
-            read.Add(table);
+            if (jsonOf(name) is { } json)
+                read.Add((IDataAccess?)JsonClassSerializer.DeserializeObject(json, tableTypes[category]) ?? throw new InvalidDataException($"The table {name} is unreadable."));
         }
+        return read;
+    }
+
+    public void TakeMasterData(List<IDataAccess> read)
+    {
+        read.ForEach(table => table.Initialize());
         read.ForEach(Set);
         MasterIsInitialized = true;
     }

@@ -49,7 +49,7 @@ static class ErrorHandling
         });
     }
 
-    static void Register(PopupInfo.PopupData texts, CommError error)
+    public static void Register(PopupInfo.PopupData texts, CommError error)
     {
         UIDataStorage.Instance.Set(new PScreenCommonPopupOK { HeaderText = texts.HeaderText, BodyText = texts.BodyText });
         UIManager.Instance.RegisterError(error);

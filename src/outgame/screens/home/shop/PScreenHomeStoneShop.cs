@@ -4,4 +4,6 @@ sealed class PScreenHomeStoneShop : DialogProperties
 {
     /// <summary>Is refreshed when the shop closes.</summary>
     public ScreenEnumerations updateScreenId;
+
+    public Action? OnClosed;
 }
