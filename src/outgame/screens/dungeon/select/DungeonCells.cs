@@ -104,7 +104,7 @@ sealed class PWidgetItemBoxDailyDungeon : DungeonCell
         // Sunday's list mixes all days, so each says whose it is.
         var list = UIManager.Instance.Record<PScreenDungeonDailySelect>();
         bool isSunday = list.DungeonBlock.GetItem(list.ParentDungeonBlockID)?.OpenWeek == (int)DayOfWeek.Sunday;
-        ChapterName.Text = isSunday ? $"<size=36>{row!.Block?.Name}</size>\n{row.Name}" : row!.Name;
-        LevelDifficulty.Show(row.Difficulty);
+        LevelDifficulty.Show(row!.Difficulty);
+        ChapterName.Text = isSunday ? $"<size=36>{row.Block?.Name}</size>\n{row.Name}" : row.Name;
     }
 }

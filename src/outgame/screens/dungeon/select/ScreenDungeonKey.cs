@@ -1,4 +1,5 @@
 using TekaFirebaseApi;
+using Category = Outgame.UI.Data.NetworkDataStorage.Category;
 
 namespace Outgame.UI.Core;
 

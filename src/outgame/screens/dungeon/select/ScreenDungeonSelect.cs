@@ -142,7 +142,8 @@ sealed class PWidgetItemBoxDungeon : PWidgetItemBoxItem<DungeonBlock.Item>
 
     public override void Reset(DungeonBlock.Item? row)
     {
-        Clickable = row!.IsOpen || row.TakesKey;
+        ArgumentNullException.ThrowIfNull(row);
+        Clickable = row.IsOpen || row.TakesKey;
         base.Reset(row);
         _keyUnlocked = row.TakesKey && row.IsUnlockedByKey;
         (EventName.Text, DungeonName.Text, MainPicture.Sprite) = (row.SubName, row.Name, row.Banner);
@@ -157,8 +158,9 @@ sealed class PWidgetItemBoxDungeon : PWidgetItemBoxItem<DungeonBlock.Item>
 
     public void SetTime(TimeSpan untilDayEnd)
     {
-        TimeSpan span = _keyUnlocked ? Item!.RemainingTime : untilDayEnd;
-        TimeLeft.Text = Item!.IsOpen ? $"残り開放時間　{(span.Hours < 1 ? "" : $"{span.Hours}時間")}{span.Minutes:00}分" : Item.TakesKey ? "鍵で今すぐ開放できます" : "";
+        DungeonBlock.Item row = Item!;
+        TimeSpan span = _keyUnlocked ? row.RemainingTime : untilDayEnd;
+        TimeLeft.Text = row.IsOpen ? $"残り開放時間　{(span.Hours < 1 ? "" : $"{span.Hours}時間")}{span.Minutes:00}分" : row.TakesKey ? "鍵で今すぐ開放できます" : "";
     }
 
     public override void Do(int id) => Chosen.Switch(id == Item?.ID);

@@ -1,4 +1,4 @@
-using Outgame.UI.Teka;
+using Outgame.UI.Tmp;
 
 namespace Outgame.UI.Core;
 

@@ -1,5 +1,6 @@
-using Outgame.UI.Teka;
+using Outgame.UI.Tmp;
 using TekaFirebaseApi;
+using Category = Outgame.UI.Data.NetworkDataStorage.Category;
 using Kind = Outgame.UI.Data.DungeonBlock.Item.Type;
 using Popup = Outgame.UI.Data.PopupInfo.Popup;
 using SkipCall = TekaFirebaseApi.DungeonSkip;

@@ -109,7 +109,8 @@ sealed partial class ScreenDungeonFooterStart : PanelController<PScreenDungeonFo
         BPPlus.UnlockButton(isFree && _boost < MAX_BOOST_PRICE && (Properties.GameSettings.BPConfirmation || _boost < BP));
         BPMinus.UnlockButton(isFree && _boost > MIN_BOOST_PRICE);
 
-        BoostRate.Item? rate = _ticketsUse > 0 ? Properties.BoostRate.GetItem([SkipInfo!.BoostRateID, SkipInfo.BPCost]) : Properties.BoostRate.GetItem([Chosen.BoostRateID ?? 0, BPUse]);
+        (int group, int points) = _ticketsUse > 0 ? (SkipInfo!.BoostRateID, SkipInfo.BPCost) : ((int)(Chosen.BoostRateID ?? 0), BPUse);
+        BoostRate.Item? rate = Properties.BoostRate.GetItem([(uint)group, (uint)points]);
         (TextUpName.Text, float times) = BlockKind switch
         {
             Kind.Gacha or Kind.Marathon => ("獲得ポイント", BoostRate.GetEventBoostRate(BPUse)),

@@ -124,7 +124,8 @@ sealed class ScreenHomeBP : DialogController<PScreenHomeBP>, IUpdate
 sealed class BPButton : Component
 {
     [Authored(Required = true)] ItemFace itemFace = null!;
-    [Authored(Required = true)] Label itemName = null!, OwnText = null!, DescriptionText = null!, UseNumberText = null!;
+    [Authored(Required = true)] Label itemName = null!, OwnText = null!, DescriptionText = null!;
+    [Authored] Label? UseNumberText;
 
     int own;
 
@@ -154,7 +155,7 @@ sealed class BPButton : Component
 
     public void ShowButtons(bool isAllowed, bool hasRoom)
     {
-        UseNumberText.Text = $"{Use}";
+        UseNumberText?.Text = $"{Use}";
         Plus?.UnlockButton(isAllowed && hasRoom && Use < own);
         Minus?.UnlockButton(Use > 0);
         Ok?.UnlockButton(isAllowed && Use <= own);
