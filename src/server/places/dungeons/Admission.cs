@@ -38,7 +38,7 @@ static class Admission
         if (!IsKeyed(call, block) && block.OpenWeek != (int)Weekday(call))
         {
             call.Purse.Spend(key.ID);
-            call.Info.unlocked_dungeon_list!.Entry(block.ID).expiration = call.Now + key.UnlockTimeMinute * Days.Minute;
+            call.Info.unlocked_dungeon_list!.Entry((uint)block.ID).expiration = call.Now + key.UnlockTimeMinute * Days.Minute;
         }
         (call.Changes.unlocked_dungeon_list, call.Changes.dungeon_unlock_key_list) = (call.Info.unlocked_dungeon_list, call.Info.dungeon_unlock_key_list);
         return call.Changes;
@@ -46,7 +46,7 @@ static class Admission
 
     static bool IsCleared(Call call, int dungeon) => call.Info.dungeon_history!.GetValueOrDefault(dungeon)?.clear_count > 0;
 
-    static bool IsKeyed(Call call, DungeonBlockRow block) => call.Now < call.Info.unlocked_dungeon_list!.GetValueOrDefault(block.ID)?.expiration;
+    static bool IsKeyed(Call call, DungeonBlockRow block) => call.Now < call.Info.unlocked_dungeon_list!.GetValueOrDefault((uint)block.ID)?.expiration;
 
     /// <summary>A game day begins in the evening before, by UTC.</summary>
     static DayOfWeek Weekday(Call call) => DateTimeOffset.FromUnixTimeMilliseconds(Days.StartOf(call.Today) + Days.Day).DayOfWeek;

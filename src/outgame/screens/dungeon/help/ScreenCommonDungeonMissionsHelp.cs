@@ -50,7 +50,7 @@ sealed class ScreenCommonDungeonMissionsHelp : DialogController<PScreenCommonDun
         missions.Show(dungeon);
 
         WidgetEnemyItems.Show(Properties.DropItemLottery.GetPossibleDrops(dungeon.ID).Select(drop => (drop.ItemID, 0, false)));
-        WidgetFirstClearItems.Show(Properties.DungeonFirstClearReward.Rows.Where(row => row.ID == dungeon.ID).Select(row => (row.ItemID, row.RewardNum, dungeon.ClearCount > 0)));
+        WidgetFirstClearItems.Show(Properties.DungeonFirstClearReward.Of(dungeon.ID).Select(row => (row.ItemID, row.RewardNum, dungeon.ClearCount > 0)));
         WidgetMissionItems.Show(
             from each in MissionLines.Missions(dungeon)
             let reward = Properties.DungeonMissionReward.GetItem(dungeon.MissionRewardIDs[each.Slot] ?? 0)

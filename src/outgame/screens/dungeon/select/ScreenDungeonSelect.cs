@@ -131,8 +131,11 @@ sealed class WidgetItemBoxDungeon : WidgetItemBox<DungeonBlock.Item>
 /// <summary>An episode or a weekday. A weekday that is closed can still be pressed, for the key.</summary>
 sealed class PWidgetItemBoxDungeon : PWidgetItemBoxItem<DungeonBlock.Item>
 {
+    const float ClosedAlpha = 0.55f;
+
     [Authored(Required = true)] Image MainPicture = null!;
-    [Authored(Required = true)] SceneObject Base = null!, Chosen = null!, LockPicture = null!, starsNote = null!;
+    [Authored(Required = true)] CanvasGroup Base = null!;
+    [Authored(Required = true)] SceneObject Chosen = null!, LockPicture = null!, starsNote = null!;
     [Authored(Required = true)] Label DungeonName = null!, EventName = null!, TimeLeft = null!, starCount = null!;
     [Authored] Colour usualTime = Colour.White, keyTime = Colour.White;
 
@@ -147,7 +150,8 @@ sealed class PWidgetItemBoxDungeon : PWidgetItemBoxItem<DungeonBlock.Item>
         base.Reset(row);
         _keyUnlocked = row.TakesKey && row.IsUnlockedByKey;
         (EventName.Text, DungeonName.Text, MainPicture.Sprite) = (row.SubName, row.Name, row.Banner);
-        Base.SetGrey(!row.IsOpen);
+        MainPicture.Object.SetGrey(!row.IsOpen);
+        Base.Alpha = row.IsOpen ? 1 : ClosedAlpha;
         Chosen.Switch(false);
         LockPicture.Switch(row.TakesKey && !row.IsOpen);
         TimeLeft.Object.Switch(row.IsDaily);

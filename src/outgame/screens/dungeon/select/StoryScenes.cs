@@ -1,5 +1,3 @@
-using Outgame.UI.Tmp;
-
 namespace Outgame.UI.Core;
 
 /// <summary>Scenes that are played from the list of an episode, and the way back to it.</summary>
@@ -9,6 +7,8 @@ static class StoryScenes
     public const string Epilogue = "Epilogue";
 
     static UIManager UI => UIManager.Instance;
+
+    static DungeonSession Session => DungeonSession.Instance;
 
     public static void Play(Dungeon.Item dungeon, Action? afterwards = null)
     {
@@ -23,11 +23,11 @@ static class StoryScenes
     /// <summary>The server books it as cleared behind the curtain; then its scenes play.</summary>
     public static void PlayEpilogue(Dungeon.Item dungeon)
     {
-        if (dungeon.StoryList is { Count: > 0 } && DungeonSession.Status == DungeonSession.GameStatus.NotPlaying)
-            UI.Show(new PScreenLoading(Tips.ShowPlace.Any) { OnStarted = () => DungeonSession.EpilogueStarted(dungeon, () => Play(dungeon, EndEpilogue), onFailure: EndLoading) });
+        if (dungeon.StoryList is { Count: > 0 } && Session.Status == DungeonSession.DungeonStatus.NotPlaying)
+            UI.Show(new PScreenLoading(Tips.ShowPlace.Any) { OnStarted = () => Session.EpilogueStarted(dungeon, () => Play(dungeon, EndEpilogue), onFailure: EndLoading) });
     }
 
-    static void EndEpilogue() => DungeonSession.Status = DungeonSession.GameStatus.NotPlaying;
+    static void EndEpilogue() => Session.Status = DungeonSession.DungeonStatus.NotPlaying;
 
     static void EndLoading()
     {

@@ -1,4 +1,3 @@
-using Outgame.UI.Tmp;
 using TekaFirebaseApi;
 using Category = Outgame.UI.Data.NetworkDataStorage.Category;
 using Kind = Outgame.UI.Data.DungeonBlock.Item.Type;
@@ -24,7 +23,7 @@ sealed partial class ScreenDungeonFooterStart
 
     public void TryConfirm()
     {
-        if (DungeonSession.Status != DungeonSession.GameStatus.NotPlaying || NotEnoughBP() || (_ticketsUse == 0 && NotEnoughResources()))
+        if (DungeonSession.Instance.Status != DungeonSession.DungeonStatus.NotPlaying || NotEnoughBP() || (_ticketsUse == 0 && NotEnoughResources()))
             return;
         (Prepare.DungeonID, Prepare.BP) = (Chosen.ID, BPUse);
         if (HasEventEnded)
@@ -72,9 +71,9 @@ sealed partial class ScreenDungeonFooterStart
         static List<int> Ids(List<Brought> deck) => [.. deck.Select(item => item.ID)];
         static List<bool> InStones(List<Brought> deck) => [.. deck.Select(item => item.InStones)];
         run.SaveItemsLayout();
-        DungeonSession.CreatePlayer(Properties.userInfo.UserName, run.DungeonID, run.DungeonCharacter, run.BP, "Add",
+        DungeonSession.Instance.CreatePlayer(Properties.userInfo.UserName, run.DungeonID, run.DungeonCharacter, run.BP, "Add",
             Ids(run.CardDeck), [], Ids(run.EquipmentDeck), Ids(run.PotionDeck), [], InStones(run.CardDeck), InStones(run.PotionDeck));
-        DungeonSession.StartGame();
+        DungeonSession.Instance.StartGame();
         StartAnalytics.Track(_relatedDungeons[0].CampaignID, run.BP);
     }
 
