@@ -103,13 +103,13 @@ public sealed class SelectionTests : DungeonRoadTest
     }
 
     [Theory]
-    [InlineData(EventLeague.Item.Ranks.S, "Ink_3")]
-    [InlineData(EventLeague.Item.Ranks.B, "Ink_1")]
-    public void A_league_lists_only_the_dungeon_of_her_rank(EventLeague.Item.Ranks rank, string dungeon)
+    [InlineData(1, "Ink_3")]
+    [InlineData(3, "Ink_1")]
+    public void A_league_lists_only_the_dungeon_of_her_rank(int rank, string dungeon)
     {
         Visitor.Clear("Ink_2");
         Table<DungeonBlock>().GetItem(2001)!.Category = DungeonBlock.Item.Type.League;
-        Visitor.Show(new PScreenDungeonDailySelect { ParentDungeonBlockID = 2001, NeedUpdate = true, IsEventDungeon = true, EventLeagueItem = new() { Rank = rank } });
+        Visitor.Show(new PScreenDungeonDailySelect { ParentDungeonBlockID = 2001, NeedUpdate = true, IsEventDungeon = true, EventLeagueItem = new() { Rank = (EventLeague.Item.Ranks)rank } });
         Assert.Equal([dungeon], Listed);
     }
 
