@@ -7,6 +7,10 @@ namespace Tests.Screens;
 /// <summary>A player on her way from the entrance to a start. It is Wednesday noon, the day of ores.</summary>
 public abstract class DungeonRoadTest : HomeTest
 {
+    readonly string uid;
+
+    protected DungeonRoadTest() => uid = Visitor.Ask(call => call.Uid);
+
     private protected static UIManager Manager => UIManager.Instance;
 
     private protected static int Stamina => Table<UserInfo>().BP ?? 0;
@@ -29,7 +33,7 @@ public abstract class DungeonRoadTest : HomeTest
     }
 
     /// <summary>The minus or plus of the stepper of that name.</summary>
-    private protected static Button Sign(string stepper, string sign) => HeadlessDriver.Active().First(thing => thing.Name == stepper).Find(sign)!.Get<Button>()!;
+    private protected static Button Sign(string stepper, string sign) => HeadlessDriver.Active().First(thing => thing.Name == stepper).GetAll<Button>().First(button => button.Object.Name == sign);
 
     protected void Step(string stepper, int by)
     {
@@ -45,5 +49,6 @@ public abstract class DungeonRoadTest : HomeTest
         Visitor.Arrange(call => call.Info.dungeon_history!.Entry(Table<Dungeon>().GetItem(dungeon)!.ID).mission_flag = (User.DungeonHistory.MissionFlag)7);
     }
 
-    protected int Booked(string item) => Visitor.Ask(call => call.Purse.Count(Visitor.Item(item).GetID()));
+    /// <summary>What the server holds for her, also after a lost connection has signed her out.</summary>
+    protected int Booked(string item) => Server.Backend.Desk.Act(uid, call => call.Purse.Count(Visitor.Item(item).GetID()));
 }

@@ -1,4 +1,5 @@
 using Outgame.Tests;
+using Outgame.UI.Widget;
 using TekaFirebaseApi;
 using TekaFirebaseWrapper;
 
