@@ -60,6 +60,10 @@ sealed class ScreenBattleResultHeader : PanelController<PScreenBattleResultHeade
     static void SetReturnLayout(DungeonBlock.Item block)
     {
         StartupSequence.ResetStartingLayout();
+        if (block.Category == Kind.Story && NetworkDataStorage.Table<DungeonBlock>().GetItem(block.GetParentID()) is { } title)
+            PScreenDungeonSelect.ShowTitle(title);
+        else if (block.Category == Kind.Daily)
+            PScreenDungeonSelect.ShowWeekdays();
         StartupSequence.StartingLayout = block.Category switch
         {
             Kind.Story => LayoutEnumerations.FooterDungeonStorySelect,
