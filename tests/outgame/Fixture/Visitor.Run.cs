@@ -2,6 +2,8 @@ using Outgame.UI.Core;
 using Outgame.UI.Data;
 using Outgame.UI.Utility;
 using Teka;
+using Character = Outgame.UI.Data.Character;
+using Dungeon = Outgame.UI.Data.Dungeon;
 using RunDungeon = Teka.DungeonMap.Dungeon;
 
 namespace Tests;
