@@ -65,7 +65,8 @@ sealed class NetworkManager
         if (encryptor != null && !needNew)
             return;
         guid = Preferences.GetText(DeviceKey);
-        if (guid == "")
+        // One that is cut would be refused by the server at every start.
+        if (!Guid.TryParseExact(guid, "N", out _))
         {
             Preferences.Set(DeviceKey, guid = NewDeviceId());
             Preferences.Save();

@@ -84,6 +84,9 @@ sealed class TestServer : IWebRoad
     public void Refuse(ApiName call, ApiErrorCode code) =>
         mishaps.Add((Routes.Function(call), _ => Task.FromResult(new WebAnswer(500, WireJson.WriteError(code, "refused by the test")))));
 
+    /// <summary>The next such call gets this reply, and books nothing.</summary>
+    public void Answer(ApiName call, object reply) => mishaps.Add((Routes.Function(call), _ => Task.FromResult(new WebAnswer(200, WireJson.WriteResult(reply)))));
+
     /// <summary>The next such call, or so many of them, meet this fault.</summary>
     public void Fail(ApiName call, Fault fault, int times = 1) => Fail(Routes.Function(call), fault, times);
 

@@ -4,7 +4,7 @@ using Tests;
 
 namespace Outgame.Tests;
 
-public class NoticeTests : HomeTest
+public class NoticeTests : StageTest
 {
     [Theory]
     [InlineData(1_048_576, "\n1MB")]
@@ -21,9 +21,12 @@ public class NoticeTests : HomeTest
     [Fact]
     public void A_download_waits_for_the_player_shows_its_progress_and_asks_again_when_it_fails()
     {
-        using var bundle = new ChangedBundle(Server.StorageFolder);
+        // Without the boot, which would have looked for bundles already.
+        var server = new TestServer();
+        server.SignIn(Driver);
+        using var bundle = new ChangedBundle(server.StorageFolder);
         const string archive = Routes.Storage + Routes.Archives + ChangedBundle.Name;
-        Server.Fail(archive, Fault.Cut);
+        server.Fail(archive, Fault.Cut);
         Visitor.Settles = false;
         UI.Show(new PScreenLoading(Tips.ShowPlace.GameStart));
         ABManager.Instance.InitializeOnline(ABNotices.CreateController());
@@ -31,7 +34,7 @@ public class NoticeTests : HomeTest
         Visitor.PressBeside();
         Driver.Play(2);
         Assert.True(Visitor.Reads("追加データのダウンロード"));
-        Assert.Equal(0, Server.Count(archive));
+        Assert.Equal(0, server.Count(archive));
 
         Visitor.Press("yes");
         Driver.Play(3);

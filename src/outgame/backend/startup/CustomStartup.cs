@@ -17,7 +17,7 @@ sealed class AutomaticStartup : CustomStartup
         if (boot.ServiceOpen && (boot.WantLogin || boot.ApplicationConnectionState > StartupSequence.State.CanLogin))
             boot.Login();
         else
-            UIManager.Instance.ShowLayout(StartupSequence.FallbackLayout);
+            StartupSequence.ShowFallback();
     }
 }
 

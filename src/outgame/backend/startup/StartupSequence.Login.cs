@@ -38,7 +38,7 @@ sealed partial class StartupSequence
         if (!_userExistsOnServer || hasTermsToRead)
         {
             _isLoginBusy = WantLogin = false;
-            UI.ShowLayout(FallbackLayout);
+            ShowFallback();
             if (hasTermsToRead)
                 UI.Show(ScreenEnumerations.ScreenTermsMainUpdate);
             yield break;

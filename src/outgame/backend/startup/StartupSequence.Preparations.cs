@@ -37,7 +37,7 @@ sealed partial class StartupSequence
         Intermission.Lift();
         if (!UI.autoStart)
         {
-            UI.ShowLayout(FallbackLayout);
+            ShowFallback();
             return;
         }
         InputManager.Instance.AddBlockingEvent(InputManager.BlockerType.Etc, BlockKey);
@@ -50,6 +50,13 @@ sealed partial class StartupSequence
     {
         UI.Show(new PScreenLoading(place, TutorialManager.TutorialBattleCleared ? PScreenLoading.NeedToShow.Tips : PScreenLoading.NeedToShow.KeyVisual));
         UI.UpdateScreen(ScreenEnumerations.ScreenLoading);
+    }
+
+    /// <summary>Turns to the title. Its scenery is set up at once, so that the curtain opens on it.</summary>
+    public static void ShowFallback()
+    {
+        UI.ShowLayout(FallbackLayout);
+        UI.Show(ScreenEnumerations.ScreenTitleBackground);
     }
 
     IEnumerator<Wait> LateInit(Action onFinished)

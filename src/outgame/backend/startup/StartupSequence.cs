@@ -211,7 +211,7 @@ sealed partial class StartupSequence : SingletonComponent<StartupSequence>
         _userServerCheckFinished = _termsServerCheckFinished = true;
         InitializationCheck(_startup);
         if (ServiceOpen && ApplicationConnectionState == State.WaitingForRegister)
-            UI.ShowLayout(LayoutEnumerations.Start);
+            ShowFallback();
     }
 
     /// <summary>A call without which the boot cannot go on: its failure ends the routine that asked, with all others.</summary>
@@ -223,9 +223,6 @@ sealed partial class StartupSequence : SingletonComponent<StartupSequence>
             onReply(reply);
         else
             GiveUp();
-        // A routine that was ended from within stops at its next wait.
-        if (!call.Successful)
-            yield return default;
     }
 
     /// <summary>A step that breaks must not leave the player before a closed curtain.</summary>
@@ -239,7 +236,9 @@ sealed partial class StartupSequence : SingletonComponent<StartupSequence>
 
         IEnumerator<Wait> Watch()
         {
-            yield return Wait.For(task);
+            // A routine goes on when a nested step has thrown.
+            while (task is { HasEnded: false, Error: null })
+                yield return Wait.Watching;
             if (task.Error is { } error)
                 Fail(TekaFirebaseException.From(error));
         }
@@ -256,6 +255,6 @@ sealed partial class StartupSequence : SingletonComponent<StartupSequence>
     {
         NeedNewLogin();
         InputManager.Instance.RemoveBlockingEvents(BlockKey);
-        UI.ShowLayout(FallbackLayout);
+        ShowFallback();
     }
 }
