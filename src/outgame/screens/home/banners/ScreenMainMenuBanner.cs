@@ -1,0 +1,54 @@
+using EventType = Outgame.UI.Data.ScriptableNews.EventType;
+
+namespace Outgame.UI.Home;
+
+sealed class PScreenMainMenuBanner : PanelProperties
+{
+    public News News = null!;
+    public Event Event = null!;
+    public GachaTable GachaTable = null!;
+}
+
+/// <summary>The two painted rolls: the theatre's own news, and what is being played.</summary>
+sealed class ScreenMainMenuBanner : PanelController<PScreenMainMenuBanner>
+{
+    /// <summary>For so long a banner stays, marked as ended.</summary>
+    public static readonly TimeSpan BannerExtraTime = TimeSpan.FromDays(7);
+
+    const int TutorialGachaID = 100000;
+
+    [Authored(Required = true)] BannerContentManager newsRow = null!, eventRow = null!;
+
+    protected override void OnPropertiesSet()
+    {
+        if (!Properties.News.Rows.Any())
+            Properties.News.LoadAssets();
+        ILookup<ScriptableNews.Position, ScriptableNews> rows = Properties.News.Rows.SelectMany(Spread).OrderByDescending(news => news.Priority).ToLookup(news => news.Placement);
+        newsRow.Init([.. rows[ScriptableNews.Position.Up]]);
+        eventRow.Init([.. rows[ScriptableNews.Position.Down].Where(IsStillShown)]);
+    }
+
+    /// <summary>A sheet without a picture stands for every gacha, or every event, whose row names one.</summary>
+    IEnumerable<ScriptableNews> Spread(ScriptableNews news) => news switch
+    {
+        { BannerImage: not null } => [news],
+        { Event: EventType.Gacha } => Properties.GachaTable.Rows
+            .Where(row => row.ID != TutorialGachaID && row.IsValidExtendedTime(BannerExtraTime) && row.Banner != null).Select(row => news.About(row.ID, row.Banner)),
+        { Event: EventType.DungeonEvent } => Properties.Event.Rows
+            .Where(row => row.IsValidExtendedTime(BannerExtraTime) && row.GetBannerSprite() != null).Select(row => news.About(row.ID, row.GetBannerSprite())),
+        _ => [],
+    };
+
+    /// <summary>Also notes whether what it announces has ended.</summary>
+    bool IsStillShown(ScriptableNews news)
+    {
+        ITimeItem? row = news switch
+        {
+            { Event: EventType.Gacha, EventID: >= 1 } => Properties.GachaTable.GetItem(news.EventID),
+            { Event: EventType.DungeonEvent, EventID: >= 1 } => Properties.Event.GetItem(news.EventID),
+            _ => null,
+        };
+        news.EventEndBanner = row?.HasClosed == true;
+        return row?.IsValidExtendedTime(BannerExtraTime) != false;
+    }
+}
