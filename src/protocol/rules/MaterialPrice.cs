@@ -10,12 +10,14 @@ public static class MaterialPrice
     /// <summary>Stones for one piece; nothing for a sub-rarity outside 1 to 6.</summary>
     public static float OfOne(int subRarity) => bySubRarity.ElementAtOrDefault(subRarity - 1);
 
+    public static int InStones(IEnumerable<(int SubRarity, int Amount)> materials) => Math.Max(LeastStones, Worth(materials));
+
     /// <summary>Summed in single precision, in which fifty of the cheapest come to exactly five stones; in double precision they would cost six.</summary>
-    public static int InStones(IEnumerable<(int SubRarity, int Amount)> materials)
+    public static int Worth(IEnumerable<(int SubRarity, int Amount)> materials)
     {
         float sum = 0;
         foreach ((int subRarity, int amount) in materials)
             sum += amount * OfOne(subRarity);
-        return Math.Max(LeastStones, (int)MathF.Ceiling(sum));
+        return (int)MathF.Ceiling(sum);
     }
 }

@@ -2,7 +2,7 @@ namespace Server;
 
 partial class Purse
 {
-    public const float Researched = 100;
+    public const float Researched = Workshop.Researched;
 
     const int lockedSlot = -1, firstSlotAchievement = 101, lastSlotAchievement = 103;
 
@@ -22,8 +22,7 @@ partial class Purse
         Refusal.Unless(PackedId.ClassOf(item) is DataClass.Card or DataClass.Potion or DataClass.Equipment && Owns(item), $"she has no {item} to research");
         Refusal.Unless(percent > 0 && float.IsFinite(percent), "an amount below one");
 
-        // Rounded, or a hundred small steps might stop just short of the end.
-        float before = Progress(item), sum = MathF.Round(before + percent, 3), after = Math.Min(sum, Researched);
+        float before = Progress(item), sum = Workshop.Raised(before, percent), after = Math.Min(sum, Researched);
         if (after > before)
             SetProgress((uint)item, after);
         if (PackedId.ClassOf(item) == DataClass.Equipment)

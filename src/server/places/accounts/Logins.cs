@@ -16,6 +16,7 @@ static class Logins
         Stamp(call);
         call.Player.TermsAccepted = Registration.TermsInForce(call);
         TellOfDamage(call);
+        Strengthening.SettleDrafts(call);
         return new() { user = call.Player.Whole(), login_bonus = call.Today > call.Player.LastLoginDay ? BeginDay(call) : [] };
     }
 

@@ -57,7 +57,7 @@ class PWidgetItemBoxMaterial : OwnedItemCell<Material.Item>
     {
         base.Reset(record);
         if (IsOwned)
-            Face.Count = record!.GetNumber() <= Material.MaximumNumber ? $"×{record.GetNumber()}" : $"×{Material.MaximumNumber}+";
+            Face.ShowStock(record!.GetNumber());
     }
 }
 

@@ -113,6 +113,8 @@ sealed class ItemFace : Component, ILayout
         plus.Switch(isUpgraded);
     }
 
+    public void ShowStock(int owned) => Count = owned <= Material.MaximumNumber ? $"×{owned}" : $"×{Material.MaximumNumber}+";
+
     /// <param name="percent">None takes the gauge away.</param>
     public void ShowProgress(float? percent)
     {

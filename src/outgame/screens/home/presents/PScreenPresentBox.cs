@@ -1,0 +1,14 @@
+namespace Outgame.UI.Screens;
+
+sealed class PScreenPresentBox : PanelProperties
+{
+    public Storage Storage = null!;
+    public Mission Mission = null!;
+    public Character Character = null!;
+
+    /// <summary>Opens on the daily missions in place of the presents. It serves one showing.</summary>
+    public bool OpensOnMissions;
+
+    /// <summary>Receives all that the open tab has to give.</summary>
+    public Action? AllReceiveCallback;
+}
