@@ -1,4 +1,4 @@
-namespace Outgame.UI.Home;
+namespace Outgame.UI.Screens;
 
 /// <summary>Shows a row of banners on the faces of the <see cref="RotateTarget"/> beside it, however many there are of each.</summary>
 sealed class ArmContentManager : Component, ILateUpdate

@@ -1,6 +1,6 @@
 using PageType = Outgame.UI.Data.ScriptableNews.PageType;
 
-namespace Outgame.UI.Home;
+namespace Outgame.UI.Screens;
 
 /// <summary>One row of banners: which of them is in front, its dots, and where a press leads. A component beside it shows the pictures.</summary>
 sealed class BannerContentManager : Component, IPointerDown, IDragBegin

@@ -1,6 +1,6 @@
 using EventType = Outgame.UI.Data.ScriptableNews.EventType;
 
-namespace Outgame.UI.Home;
+namespace Outgame.UI.Screens;
 
 sealed class PScreenMainMenuBanner : PanelProperties
 {

@@ -1,4 +1,4 @@
-namespace Outgame.UI.Home;
+namespace Outgame.UI.Screens;
 
 /// <summary>Shows a row of banners as a roll that is wound on, by hand or every few seconds by itself.</summary>
 sealed class SlideBanners : Component, IUpdate, IPointerDown, IPointerUp, IDragBegin, IDragMove

@@ -1,6 +1,6 @@
 using ChangeStatus = Outgame.UI.Data.Costume.ChangeStatus;
 
-namespace Outgame.UI.Home;
+namespace Outgame.UI.Screens;
 
 /// <summary>A list of the dressing room.</summary>
 abstract class DressingList<T> : WidgetItemBox<T> where T : ItemRow

@@ -1,4 +1,4 @@
-namespace Outgame.UI.Home;
+namespace Outgame.UI.Screens;
 
 sealed class PScreenLeftMenuCharacter : PanelProperties
 {

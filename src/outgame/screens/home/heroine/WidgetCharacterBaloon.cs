@@ -1,4 +1,4 @@
-namespace Outgame.UI.Home;
+namespace Outgame.UI.Screens;
 
 /// <summary>The balloon of the heroine at home. What its children do when it is shown and hidden is written in its template.</summary>
 sealed class WidgetCharacterBaloon : Widget<WidgetProperties>

@@ -1,6 +1,6 @@
 using TekaFirebaseApi;
 
-namespace Outgame.UI.Home;
+namespace Outgame.UI.Screens;
 
 /// <summary>The way from the home to the owl's booth, which opens only with the server's list of what can be drawn.</summary>
 static class GachaEntrance

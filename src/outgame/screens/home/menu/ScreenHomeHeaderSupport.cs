@@ -1,6 +1,6 @@
 using TekaNetwork;
 
-namespace Outgame.UI.Home;
+namespace Outgame.UI.Screens;
 
 sealed class PScreenHomeHeaderSupport : DialogProperties;
 

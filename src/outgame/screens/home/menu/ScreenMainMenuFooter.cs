@@ -1,6 +1,6 @@
 using Teka.SaveSystem;
 
-namespace Outgame.UI.Home;
+namespace Outgame.UI.Screens;
 
 sealed class PScreenMainMenuFooter : PanelProperties
 {
@@ -92,14 +92,14 @@ sealed class ScreenMainMenuFooter : PanelController<PScreenMainMenuFooter>
             BodyText = texts.BodyText,
             YesButtonText = texts.YesButtonText,
             NoButtonText = texts.NoButtonText,
-            YesButtonCallback = () => Restore(static () => DungeonSession.ContinueGame(false)),
+            YesButtonCallback = () => Restore(static () => DungeonSession.Instance.ContinueGame(false)),
             NoButtonCallback = LeaveRun,
             CloseButtonCallback = LeaveRun,
             clickBackgroundToClose = false,
         });
     }
 
-    void LeaveRun() => Restore(static () => UI.StartRoutine(DungeonSession.ContinueAndLeaveGame()));
+    void LeaveRun() => Restore(static () => UI.StartRoutine(DungeonSession.Instance.ContinueAndLeaveGame()));
 
     void Restore(Action behindTheCurtain)
     {

@@ -1,4 +1,4 @@
-namespace Outgame.UI.Home;
+namespace Outgame.UI.Screens;
 
 sealed class PScreenMainMenuHeader : PurseProperties
 {
@@ -26,10 +26,14 @@ sealed class ScreenMainMenuHeader : PanelController<PScreenMainMenuHeader>
         profile.IsUserProfile = true;
         profile.PlayerName = user.UserName;
         profile.AchivementInfo = NetworkDataStorage.Table<Mission>().GetCompletePercentage();
-        profile.freeDungeonData = new(free?.HighScore ?? 0, free?.BestTime ?? 0, free?.ClearCount ?? 0);
-        profile.examData = new(exams.BestRank, exams.BestTime, exams.ChallengeCount, exams.ClearCount);
-        profile.researchData = new(
-            Researched(NetworkDataStorage.Table<Card>().Rows), Researched(NetworkDataStorage.Table<Equipment>().Rows), Researched(NetworkDataStorage.Table<Potion>().Rows));
+        profile.freeDungeonData = new() { Highscore = free?.HighScore ?? 0, BestTime = free?.BestTime ?? 0, TimesCleared = free?.ClearCount ?? 0 };
+        profile.examData = new() { BestRanking = exams.BestRank, BestTime = exams.BestTime, TimesChallenged = exams.ChallengeCount, TimesCleared = exams.ClearCount };
+        profile.researchData = new()
+        {
+            ResearchedCards = Researched(profile.Card.Rows),
+            ResearchedEquipments = Researched(profile.Equipment.Rows),
+            ResearchedPotions = Researched(NetworkDataStorage.Table<Potion>().Rows),
+        };
 
         static int Researched(IEnumerable<ResearchableRow> rows) => rows.Count(row => row.IsResearchable() && row.IsResearched);
     }

@@ -1,6 +1,6 @@
 using Popup = Outgame.UI.Data.PopupInfo.Popup;
 
-namespace Outgame.UI.Home;
+namespace Outgame.UI.Screens;
 
 sealed class PScreenDialogSupportCenter : DialogProperties;
 

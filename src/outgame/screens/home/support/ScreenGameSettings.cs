@@ -1,6 +1,6 @@
 using TekaNetwork;
 
-namespace Outgame.UI.Home;
+namespace Outgame.UI.Screens;
 
 sealed class PScreenGameSettings : DialogProperties
 {
@@ -46,7 +46,7 @@ sealed class ScreenGameSettings : DialogController<PScreenGameSettings>
     {
         store(step);
         StartupSequence.EarlyInit();
-        if (DungeonSession.Status != 0)
+        if (DungeonSession.Instance.Status != DungeonSession.DungeonStatus.NotPlaying)
             global::Teka.InGame.InitializeGameSettings();
     };
 }

@@ -1,4 +1,4 @@
-namespace Outgame.UI.Home;
+namespace Outgame.UI.Screens;
 
 /// <summary>The theatre's site on the web, if whoever runs the game has one. Its pages are shipped too, and read without it.</summary>
 sealed class ServiceSite
