@@ -1,5 +1,3 @@
-using TekaFirebaseApi;
-
 namespace Outgame.UI.Screens;
 
 sealed class PScreenPanelGachaList : PanelProperties
@@ -8,5 +6,5 @@ sealed class PScreenPanelGachaList : PanelProperties
     public int? ItemID;
 
     /// <summary>What the server says of each gacha, by its id. Null until it has been asked.</summary>
-    public OrderedDictionary<string, GachaScreenComposition.GachaInfo>? GachaInfo;
+    public OrderedDictionary<string, TekaFirebaseApi.GachaScreenComposition.Response.GachaInfo>? GachaInfo;
 }

@@ -29,7 +29,7 @@ sealed class ArmContentManager : Component, ILateUpdate
         ShowAroundFront();
     }
 
-    protected override void OnAwake() => Row.Filled.Add(ShowAroundFront);
+    protected override void OnCreate() => Row.Filled.Add(ShowAroundFront);
 
     void ShowAroundFront()
     {

@@ -57,7 +57,7 @@ sealed class SlideBanners : Component, IUpdate, IPointerDown, IPointerUp, IDragB
             SlideTo(Value <= ToNext ? -1 : Value >= ToPrevious ? 1 : 0);
     }
 
-    protected override void OnAwake() => Row.Filled.Add(Rest);
+    protected override void OnCreate() => Row.Filled.Add(Rest);
 
     protected override void OnEnable() => pointerDrag = false;
 

@@ -29,7 +29,7 @@ sealed class ScreenMainMenuCharacter : PanelController<PScreenMainMenuCharacter>
     [Authored(Required = true)] Button tapArea = null!;
 
     /// <summary>Has the states Idle and Talk. A phrase's motion takes the place of the second.</summary>
-    [Authored(Required = true)] Animation DefaultAnimator = null!;
+    [Authored(Required = true)] Host.Animation DefaultAnimator = null!;
 
     [Authored] int PhraseShowTimeLength = 4, TimeBetweenPhrases = 14;
 
