@@ -1,0 +1,136 @@
+using Outgame.Tests;
+using Outgame.UI.Screens;
+using TekaFirebaseApi;
+using TekaFirebaseWrapper;
+
+namespace Tests.Screens;
+
+public sealed class MainMenuTests : HomeTest
+{
+    void GoHome() => Visitor.Open(LayoutEnumerations.MainMenu);
+
+    [Fact]
+    public void The_bar_shows_what_she_has_and_follows_a_payment()
+    {
+        GoHome();
+        long stones = long.Parse(Visitor.Text("stones"));
+        Visitor.Give(Protocol.PackedId.FreeStones, 1200);
+        Visitor.Give(Protocol.PackedId.PaidStones, 300);
+        Purses.Refresh();
+        Assert.Equal($"{stones + 1500}", Visitor.Text("stones"));
+        Assert.Equal(Visitor.PlayerName, Visitor.Text("playerName"));
+        Assert.Equal($"0/{Table<UserRank>().GetItem(1)!.RankPoint}", Visitor.Text("experience"));
+    }
+
+    [Fact]
+    public void At_the_highest_rank_the_gauge_is_full()
+    {
+        UserRank.Item last = Table<UserRank>().Rows[^1];
+        (Table<UserInfo>().UserLevel, Table<UserInfo>().UserExp) = (last.Rank + 1, 0);
+        GoHome();
+        Assert.Equal($"{last.RankPoint}/{last.RankPoint}", Visitor.Text("experience"));
+        Assert.Equal(1, Driver.Find("fill")!.Get<Image>()!.Fill);
+    }
+
+    [Fact]
+    public void The_presents_tag_counts_presents_and_finished_missions()
+    {
+        Table<Storage>().storageContainer.Clear();
+        foreach (Mission.Item mission in Table<Mission>().Rows)
+            mission.IsReceived = true;
+        GoHome();
+        Assert.Null(Driver.Find("storageButton")!.GetAll<Label>().FirstOrDefault(label => label.IsActive && label.Text == "0"));
+
+        Table<Storage>().AddFirebaseUserInfo(new() { present_list = new() { ["gift"] = new() { item_list = new() { [(int)Protocol.PackedId.Giff] = 5 } } } });
+        foreach (Mission.Item mission in Table<Mission>().Rows.Take(2))
+            (mission.Value, mission.IsReceived) = (mission.Goal, false);
+        UI.UpdateScreen(ScreenEnumerations.ScreenMainMenuLeftPanel);
+        Assert.Contains(Driver.Find("storageButton")!.GetAll<Label>(), label => label.IsActive && label.Text == "3");
+    }
+
+    [Theory]
+    [InlineData(0, 0, true)]
+    [InlineData(0, 1, false)]
+    [InlineData(8, 0, false)]
+    public void A_league_result_that_was_not_seen_marks_the_events(int daysSinceClose, int seen, bool isMarked)
+    {
+        Table<Event>().container[77] = new() { ID = 77, OpenAt = 1, CloseAt = GameTime.UnixNow - (long)TimeSpan.FromDays(daysSinceClose).TotalMilliseconds };
+        Table<EventLeague>().container[77] = new() { DungeonBlockID = 77, HistoryList = { [1] = new(), [2] = new() } };
+        Preferences.Set("Result_77_2", seen);
+        GoHome();
+        Assert.Equal(isMarked, Driver.Find("eventBadge") != null);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_owl_can_be_pressed_again_after_a_failure(bool isRefused)
+    {
+        GoHome();
+        for (int tries = 1; tries <= 2; tries++)
+        {
+            if (isRefused)
+                Server.Refuse(ApiName.GachaScreenComposition, ApiErrorCode.Expired);
+            else
+                Server.Fail(ApiName.GachaScreenComposition, Fault.LostBeforeBooking);
+            Visitor.Press("ガチャ");
+            Assert.Equal(tries, Server.Count(ApiName.GachaScreenComposition));
+            Assert.False(Visitor.IsOpen(ScreenEnumerations.ScreenNetworkLoading));
+            Assert.False(UI.Record<PScreenMainMenuLeftPanel>().RequestSuccess);
+            Visitor.Press("OK");
+            if (UI.CurrentLayoutID != LayoutEnumerations.MainMenu)
+                Visitor.GoIn(showsBonus: false);
+        }
+        Complaints.Clear();
+    }
+
+    [Fact]
+    public void The_menu_leads_to_the_title_and_the_title_home_again()
+    {
+        GoHome();
+        Visitor.Press("menu");
+        Visitor.Press("タイトルへ");
+        Assert.Equal(LayoutEnumerations.Title, UI.CurrentLayoutID);
+        Assert.False(Visitor.IsOpen(ScreenEnumerations.ScreenMainMenuCharacter));
+
+        int logins = Server.Count(ApiName.Login);
+        Visitor.GoIn(showsBonus: false);
+        Assert.Equal(logins + 1, Server.Count(ApiName.Login));
+        Assert.True(Visitor.Reads("ダンジョン"));
+    }
+
+    [Fact]
+    public void Who_comes_home_on_a_new_day_logs_in_anew()
+    {
+        GoHome();
+        Visitor.Press("characterButton");
+        Assert.Equal("楽屋", Visitor.Text("title"));
+        Visitor.Pass(TimeSpan.FromDays(1));
+        Visitor.Press("もどる");
+        Assert.True(Driver.Until(() => UI.CurrentLayoutID == LayoutEnumerations.Title));
+
+        Visitor.GoIn(showsBonus: false);
+        Driver.Play(3);
+        Assert.Equal(LayoutEnumerations.MainMenu, UI.CurrentLayoutID);
+    }
+
+    [Fact]
+    public void An_idle_frame_allocates_nothing()
+    {
+        GoHome();
+        UI.Record<PScreenMainMenuCharacter>().NeedToPlay = false;
+        Driver.Play(12);
+        var slide = Visitor.Find<SlideBanners>();
+        Assert.True(Driver.Until(() => slide.Value != 0) && Driver.Until(() => slide.Value == 0));
+
+        // Of a second and a half, only the frames in which the prism begins to turn or shows another face may cost anything.
+        int costly = 0;
+        for (int frame = 0; frame < 90; frame++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Driver.Next(1 / 60.0);
+            costly += GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
+        }
+        Assert.InRange(costly, 0, 3);
+    }
+}
