@@ -26,7 +26,7 @@ public sealed class MainMenuTests : HomeTest
     public void At_the_highest_rank_the_gauge_is_full()
     {
         UserRank.Item last = Table<UserRank>().Rows[^1];
-        (Table<UserInfo>().UserLevel, Table<UserInfo>().UserExp) = (last.Rank + 1, 0);
+        Visitor.Arrange(call => call.Info.profile!.simple!.user_level = last.Rank + 1);
         GoHome();
         Assert.Equal($"{last.RankPoint}/{last.RankPoint}", Visitor.Text("experience"));
         Assert.Equal(1, Driver.Find("fill")!.Get<Image>()!.Fill);

@@ -1,4 +1,6 @@
+using Audio.Core;
 using Outgame.UI.Screens;
+using Outgame.UI.Widget;
 
 namespace Tests.Screens;
 
