@@ -19,7 +19,11 @@ public sealed class BannerTests : HomeTest
 
     BannerContentManager Prism => Driver.Find("newsRow")!.Get<BannerContentManager>()!;
 
-    void GoHome() => Visitor.Open(LayoutEnumerations.MainMenu);
+    void GoHome()
+    {
+        Driver.Leaps = false;
+        Visitor.Open(LayoutEnumerations.MainMenu);
+    }
 
     static void HoldGacha(int daysSinceClose) => Table<GachaTable>().container[GachaID] = new()
     {

@@ -10,7 +10,11 @@ public sealed class HeroineTests : HomeTest
 
     bool HasBalloon => Visitor.Find<PWidgetCharacterPhrases>().Get<CanvasGroup>()!.Alpha > 0.5f;
 
-    void GoHome() => Visitor.Open(LayoutEnumerations.MainMenu);
+    void GoHome()
+    {
+        Driver.Leaps = false;
+        Visitor.Open(LayoutEnumerations.MainMenu);
+    }
 
     void PressBeside(string name, string button) => Visitor.Press(Driver.Find(button == "交代する" ? "characterWidget" : "costumeWidget")!.Children
         .First(cell => cell.IsOn && cell.GetAll<Label>().Any(label => label.Text == name)).GetBelow<Button>()!.Object);

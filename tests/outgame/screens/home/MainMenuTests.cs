@@ -7,19 +7,23 @@ namespace Tests.Screens;
 
 public sealed class MainMenuTests : HomeTest
 {
-    void GoHome() => Visitor.Open(LayoutEnumerations.MainMenu);
+    void GoHome()
+    {
+        Driver.Leaps = false;
+        Visitor.Open(LayoutEnumerations.MainMenu);
+    }
 
     [Fact]
     public void The_bar_shows_what_she_has_and_follows_a_payment()
     {
         GoHome();
-        long stones = long.Parse(Visitor.Text("stones"));
+        long stones = UI.Record<PScreenMainMenuHeader>().Stones;
         Visitor.Give(Protocol.PackedId.FreeStones, 1200);
         Visitor.Give(Protocol.PackedId.PaidStones, 300);
         Purses.Refresh();
-        Assert.Equal($"{stones + 1500}", Visitor.Text("stones"));
+        Assert.True(Visitor.Reads($"{stones + 1500}"));
         Assert.Equal(Visitor.PlayerName, Visitor.Text("playerName"));
-        Assert.Equal($"0/{Table<UserRank>().GetItem(1)!.RankPoint}", Visitor.Text("experience"));
+        Assert.True(Visitor.Reads($"0/{Table<UserRank>().GetItem(1)!.RankPoint}"));
     }
 
     [Fact]
@@ -28,8 +32,8 @@ public sealed class MainMenuTests : HomeTest
         UserRank.Item last = Table<UserRank>().Rows[^1];
         Visitor.Arrange(call => call.Info.profile!.simple!.user_level = last.Rank + 1);
         GoHome();
-        Assert.Equal($"{last.RankPoint}/{last.RankPoint}", Visitor.Text("experience"));
-        Assert.Equal(1, Driver.Find("fill")!.Get<Image>()!.Fill);
+        Assert.True(Visitor.Reads($"{last.RankPoint}/{last.RankPoint}"));
+        Assert.Equal(1, Driver.Find("profileButton")!.Find("fill")!.Get<Image>()!.Fill);
     }
 
     [Fact]
@@ -39,13 +43,13 @@ public sealed class MainMenuTests : HomeTest
         foreach (Mission.Item mission in Table<Mission>().Rows)
             mission.IsReceived = true;
         GoHome();
-        Assert.Null(Driver.Find("storageButton")!.GetAll<Label>().FirstOrDefault(label => label.IsActive && label.Text == "0"));
+        Assert.Null(Driver.Find("count"));
 
         Table<Storage>().AddFirebaseUserInfo(new() { present_list = new() { ["gift"] = new() { item_list = new() { [(int)Protocol.PackedId.Giff] = 5 } } } });
-        foreach (Mission.Item mission in Table<Mission>().Rows.Take(2))
-            (mission.Value, mission.IsReceived) = (mission.Goal, false);
+        foreach (Mission.Item mission in Table<Mission>().Rows.Where(row => row.CategoryID == (int)Storage.Type.Achievement).Take(2))
+            (mission.IsClear, mission.IsReceived) = (true, false);
         UI.UpdateScreen(ScreenEnumerations.ScreenMainMenuLeftPanel);
-        Assert.Contains(Driver.Find("storageButton")!.GetAll<Label>(), label => label.IsActive && label.Text == "3");
+        Assert.Equal("3", Visitor.Text("count"));
     }
 
     [Theory]
@@ -120,17 +124,17 @@ public sealed class MainMenuTests : HomeTest
         GoHome();
         UI.Record<PScreenMainMenuCharacter>().NeedToPlay = false;
         Driver.Play(12);
-        var slide = Visitor.Find<SlideBanners>();
-        Assert.True(Driver.Until(() => slide.Value != 0) && Driver.Until(() => slide.Value == 0));
+        var (roll, prism) = (Visitor.Find<SlideBanners>(), Visitor.Find<Outgame.UI.Widget.RotateTarget>());
 
-        // Of a second and a half, only the frames in which the prism begins to turn or shows another face may cost anything.
-        int costly = 0;
-        for (int frame = 0; frame < 90; frame++)
+        var frames = new (long Bytes, (float, float) Banners)[600];
+        for (int i = 0; i < frames.Length; i++)
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
             Driver.Next(1 / 60.0);
-            costly += GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
+            frames[i] = (GC.GetAllocatedBytesForCurrentThread() - before, (roll.Value, prism.Angle));
         }
-        Assert.InRange(costly, 0, 3);
+        List<int> idle = [.. Enumerable.Range(1, frames.Length - 2).Where(i => frames[i - 1].Banners == frames[i + 1].Banners)];
+        Assert.InRange(idle.Count, 300, 590);
+        Assert.All(idle, i => Assert.Equal(0, frames[i].Bytes));
     }
 }
