@@ -89,6 +89,39 @@ public sealed class MainMenuTests : HomeTest
     }
 
     [Fact]
+    public void An_ordinary_day_begins_with_the_bonus_and_the_news()
+    {
+        Visitor.Pass(TimeSpan.FromDays(1));
+        Visitor.LogIn(showsBonus: true);
+        GoHome();
+        Assert.True(Visitor.IsOpen(ScreenEnumerations.ScreenLoginBonus));
+        // A refresh under the open board must not block it.
+        UI.UpdateScreen(ScreenEnumerations.ScreenMainMenuFooter);
+        Visitor.Settle();
+
+        for (int presses = 0; presses < 12 && !Visitor.IsOpen(ScreenEnumerations.ScreenNewsMain); presses++)
+        {
+            Visitor.PressBeside();
+            Driver.Play(1);
+        }
+        Assert.True(Visitor.Reads("開演中です"));
+        Assert.False(UI.Record<PScreenMainMenuCharacter>().NeedToPlay);
+        Visitor.Press("閉じる");
+        Assert.True(UI.Record<PScreenMainMenuCharacter>().NeedToPlay);
+    }
+
+    [Theory]
+    [InlineData("profileButton", ScreenEnumerations.ScreenHomeProfile)]
+    [InlineData("プレゼント", ScreenEnumerations.ScreenPresentBox)]
+    [InlineData("ダンジョン", ScreenEnumerations.ScreenDungeonEntrance)]
+    internal void Its_buttons_lead_to_their_screens(string button, ScreenEnumerations screen)
+    {
+        GoHome();
+        Visitor.Press(button);
+        Assert.True(Visitor.IsOpen(screen));
+    }
+
+    [Fact]
     public void The_menu_leads_to_the_title_and_the_title_home_again()
     {
         GoHome();

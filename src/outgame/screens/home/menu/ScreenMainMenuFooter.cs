@@ -15,14 +15,10 @@ sealed class ScreenMainMenuFooter : PanelController<PScreenMainMenuFooter>
 {
     public const int ExamDungeonBlock = 9000;
 
-    /// <summary>The login bonus takes this block away, and the spinner with it.</summary>
-    public const string LoginBonusBlock = "LoginBonus";
-
     [Authored(Required = true), Opens(ScreenEnumerations.ScreenLoading)] ScreenChange RestoreDungeon = null!;
     [Authored(Required = true)] SceneObject eventBadge = null!;
 
-    /// <summary>Only a board that can be shown may be waited for.</summary>
-    bool BonusWaits => Properties.LoginBonusPrize.NeedProcessing() && UI.RecordOf(ScreenEnumerations.ScreenLoginBonus) != null;
+    bool BonusWaits => Properties.LoginBonusPrize.NeedProcessing();
 
     protected override void OnPropertiesSet()
     {
@@ -30,7 +26,7 @@ sealed class ScreenMainMenuFooter : PanelController<PScreenMainMenuFooter>
         // Not at an update, which may come while the board is open and a second prize waits.
         if (!IsBeingShown && BonusWaits)
         {
-            InputManager.Instance.AddBlockingEvent(InputManager.BlockerType.NetworkCommunication, LoginBonusBlock);
+            InputManager.Instance.AddBlockingEvent(InputManager.BlockerType.NetworkCommunication, ScreenLoginBonus.BlockKey);
             UI.Show(ScreenEnumerations.ScreenNetworkLoading);
         }
         eventBadge.Switch(Properties.EventLeague.Rows.Any(HasUnseenResult));
