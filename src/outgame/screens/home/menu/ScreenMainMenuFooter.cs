@@ -88,14 +88,14 @@ sealed class ScreenMainMenuFooter : PanelController<PScreenMainMenuFooter>
             BodyText = texts.BodyText,
             YesButtonText = texts.YesButtonText,
             NoButtonText = texts.NoButtonText,
-            YesButtonCallback = () => Restore(static () => DungeonSession.Instance.ContinueGame(false)),
+            YesButtonCallback = () => Restore(static () => UI.ShowLayout(LayoutEnumerations.MainMenu)),
             NoButtonCallback = LeaveRun,
             CloseButtonCallback = LeaveRun,
             clickBackgroundToClose = false,
         });
     }
 
-    void LeaveRun() => Restore(static () => UI.StartRoutine(DungeonSession.Instance.ContinueAndLeaveGame()));
+    void LeaveRun() => Restore(static () => UI.ShowLayout(LayoutEnumerations.MainMenu));
 
     void Restore(Action behindTheCurtain)
     {

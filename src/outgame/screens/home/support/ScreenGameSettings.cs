@@ -46,7 +46,7 @@ sealed class ScreenGameSettings : DialogController<PScreenGameSettings>
     {
         store(step);
         StartupSequence.EarlyInit();
-        if (DungeonSession.Instance.Status != DungeonSession.DungeonStatus.NotPlaying)
+        if (global::Teka.InGame.isInDungeon)
             global::Teka.InGame.InitializeGameSettings();
     };
 }
