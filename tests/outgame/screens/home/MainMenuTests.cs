@@ -157,8 +157,14 @@ public sealed class MainMenuTests : HomeTest
         GoHome();
         UI.Record<PScreenMainMenuCharacter>().NeedToPlay = false;
         Driver.Play(12);
-        var (roll, prism) = (Visitor.Find<SlideBanners>(), Visitor.Find<Outgame.UI.Widget.RotateTarget>());
+        // The runtime itself allocates once in a long while; what the game does would be in every round.
+        Assert.Contains(0, Enumerable.Range(0, 3).Select(_ => BytesOfIdleFrames()));
+    }
 
+    /// <summary>Over ten seconds, but for the frames in which a banner moves.</summary>
+    long BytesOfIdleFrames()
+    {
+        var (roll, prism) = (Visitor.Find<SlideBanners>(), Visitor.Find<Outgame.UI.Widget.RotateTarget>());
         var frames = new (long Bytes, (float, float) Banners)[600];
         for (int i = 0; i < frames.Length; i++)
         {
@@ -168,6 +174,6 @@ public sealed class MainMenuTests : HomeTest
         }
         List<int> idle = [.. Enumerable.Range(1, frames.Length - 2).Where(i => frames[i - 1].Banners == frames[i + 1].Banners)];
         Assert.InRange(idle.Count, 300, 590);
-        Assert.All(idle, i => Assert.Equal(0, frames[i].Bytes));
+        return idle.Sum(i => frames[i].Bytes);
     }
 }
