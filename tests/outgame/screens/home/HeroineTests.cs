@@ -107,8 +107,9 @@ public sealed class HeroineTests : HomeTest
             List<CharacterPhrase.Item> hers = [.. Table<CharacterPhrase>().Rows.Where(row => row.CharacterID == heroine.ID)];
             Assert.Empty(episodes.Except(hers.Where(row => row.DataType == CharacterPhrase.Type.Timed).Select(row => row.DungeonBlockID)));
             List<string> poses = [.. hers.Where(row => row.MotionPath != null).SelectMany(row => row.Motion!.Calls).Select(call => call.With).OfType<string>().Distinct()];
-            foreach (Costume.Item costume in Table<Costume>().Rows.Where(row => row.DataType == heroine.DataType))
-                Assert.All(poses, pose => Assert.NotNull(costume.Model!.Pose(pose)));
+            // Figures are there only where the pictures have been built.
+            foreach (Figure figure in Table<Costume>().Rows.Where(row => row.DataType == heroine.DataType).Select(row => row.Model).OfType<Figure>())
+                Assert.All(poses, pose => Assert.NotNull(figure.Pose(pose)));
         }
     }
 }

@@ -28,16 +28,17 @@ sealed class ScreenMainMenuBanner : PanelController<PScreenMainMenuBanner>
         eventRow.Init([.. rows[ScriptableNews.Position.Down].Where(IsStillShown)]);
     }
 
-    /// <summary>A sheet without a picture stands for every gacha, or every event, whose row names one.</summary>
+    /// <summary>A sheet about no gacha in particular stands for every one whose row names a picture; so with events.</summary>
     IEnumerable<ScriptableNews> Spread(ScriptableNews news) => news switch
     {
-        { BannerImage: not null } => [news],
-        { Event: EventType.Gacha } => Properties.GachaTable.Rows
-            .Where(row => row.ID != TutorialGachaID && row.IsValidExtendedTime(BannerExtraTime) && row.Banner != null).Select(row => news.About(row.ID, row.Banner)),
-        { Event: EventType.DungeonEvent } => Properties.Event.Rows
-            .Where(row => row.IsValidExtendedTime(BannerExtraTime) && row.GetBannerSprite() != null).Select(row => news.About(row.ID, row.GetBannerSprite())),
-        _ => [],
+        { Event: EventType.Gacha, EventID: 0 } => Properties.GachaTable.Rows
+            .Where(row => row.ID != TutorialGachaID && IsAnnounced(row, row.BannerPath)).Select(row => news.About(row.ID, row.Banner)),
+        { Event: EventType.DungeonEvent, EventID: 0 } => Properties.Event.Rows
+            .Where(row => IsAnnounced(row, row.BannerPath)).Select(row => news.About(row.ID, row.GetBannerSprite())),
+        _ => [news],
     };
+
+    static bool IsAnnounced(ITimeItem row, string? picture) => !string.IsNullOrEmpty(picture) && row.IsValidExtendedTime(BannerExtraTime);
 
     /// <summary>Also notes whether what it announces has ended.</summary>
     bool IsStillShown(ScriptableNews news)
