@@ -2,7 +2,7 @@ using Protocol;
 
 namespace Outgame.UI.Screens;
 
-/// <summary>The scholar reads out what the thing on the bench does.</summary>
+/// <summary>What the thing on the bench does, and the scholar who looks on.</summary>
 sealed class ScreenItemStudyLeft : PanelController<PScreenItemStudyLeft>
 {
     [Authored(Required = true)] Label description = null!;
