@@ -1,4 +1,4 @@
-namespace Tests.Places;
+namespace Tests.Backends;
 
 public sealed class WorkshopTests : BackendTest
 {
@@ -6,11 +6,11 @@ public sealed class WorkshopTests : BackendTest
 
     public WorkshopTests()
     {
-        foreach (string item in (string[])[Match, Cape, "燃える剣"])
-            Player.Give(Id(item));
-        foreach (string item in (string[])["ヨハネスブルー", "鉄晶石", "銅鑼石", "R研究チケット", "SR研究チケット", "R強化チケット", "SR強化チケット"])
-            Player.Give(Id(item), 20);
+        Give(1, Match, Cape, "燃える剣");
+        Give(20, "ヨハネスブルー", "鉄晶石", "銅鑼石", "R研究チケット", "SR研究チケット", "R強化チケット", "SR強化チケット");
     }
+
+    void Give(int count, params string[] items) => Array.ForEach(items, item => Player.Give(Id(item), count));
 
     uint Id(string name) => (uint)Server.Id(name);
 

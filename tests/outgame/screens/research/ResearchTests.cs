@@ -1,5 +1,6 @@
 using Outgame.Tests;
 using Outgame.UI.Screens;
+using Outgame.UI.Widget;
 using TekaFirebaseApi;
 using TekaFirebaseWrapper;
 using ResearchItem = Outgame.UI.Data.ResearchItem;
@@ -67,7 +68,7 @@ public sealed class ResearchTests : WorkshopTest
     {
         Visitor.Arrange(call => Table<Card>().Rows.Where(card => card.IsResearchable()).ToList().ForEach(card => call.Purse.Grant(card.ID)));
         Visitor.Open(LayoutEnumerations.FooterItemStudy);
-        Visitor.Wheel("cardBoxWidget", -3);
+        Visitor.Wheel("cardBoxWidget", 3);
         Driver.Play(1);
         ScrollView shelf = Visitor.Find<WidgetItemBoxResearchCard>().ScrollView!;
         float place = shelf.NormalizedPosition.Y;
@@ -127,7 +128,9 @@ public sealed class ResearchTests : WorkshopTest
         Visitor.Press("素材で研究");
         Assert.True(Visitor.IsOpen(ScreenEnumerations.ScreenCommonPopupOK));
         Assert.False(Visitor.IsOpen(ScreenEnumerations.ScreenNetworkLoading));
-        Assert.Equal(8, Booked("ヨハネスブルー"));
+        Visitor.Press("OK");
+        Visitor.GoIn(showsBonus: false);
+        Assert.Equal((8, 25), (Booked("ヨハネスブルー"), Visitor.Item(Match).GetProgress()));
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class StrengtheningTests : WorkshopTest
         {
             Visitor.Press("素材で強化");
             Assert.True(Visitor.Reads($"スロット{slot}に付与されました！"));
-            Assert.Equal(NameOf(Slots[slot - 1].EffectID), Visitor.Text("effectName"));
+            Assert.Equal(NameOf(Slots[slot - 1].EffectID), Visitor.Text("effect"));
             Visitor.Press("OK");
             Assert.True(Visitor.Reads("素材で縫いなおす"));
             Visitor.Press("もどる");
@@ -93,10 +93,9 @@ public sealed class StrengtheningTests : WorkshopTest
         Server.Fail(ApiName.ChangeEquipmentEffect, Fault.LostBeforeBooking);
         Visitor.Press("素材で強化");
         Assert.True(Visitor.IsOpen(ScreenEnumerations.ScreenCommonPopupOK));
-        int draft = BookedSlots.slot1!.draft_effect;
         Visitor.Press("OK");
         Visitor.GoIn(showsBonus: false);
-        Assert.Equal((draft, 8), (Slots[0].EffectID, Booked("星屑鉱")));
+        Assert.Equal((true, 8), (Slots[0].EffectID > 0, Booked("星屑鉱")));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Outgame.UI.Screens;
+using Outgame.UI.Widget;
 
 namespace Tests.Screens;
 
@@ -44,7 +45,7 @@ public sealed class WorkshopPriceTests : WorkshopTest
         {
             shown = HeadlessDriver.Active().Select(thing => thing.Get<WidgetGachaPurchasePlate>()).OfType<WidgetGachaPurchasePlate>()
                 .ToDictionary(plate => plate.Object.Name == "freePlate" ? "雫石" : "有償雫石", plate => plate.GetDifference);
-            Assert.Equal(Number(Part(button), "Count"), shown.Values.Sum());
+            Assert.Equal(Number(Part(button), "price"), shown.Values.Sum());
             Visitor.Press("okButton");
         }
 
@@ -58,13 +59,13 @@ public sealed class WorkshopPriceTests : WorkshopTest
     /// <summary>Read off the labels; a material is known by its picture.</summary>
     static Dictionary<string, int> Shown(string button, string[] goods)
     {
-        Dictionary<string, int> shown = button.Contains("Giff") ? new() { ["Giff"] = Number(Part(button), "Count") } : [];
+        Dictionary<string, int> shown = button.Contains("Giff") ? new() { ["Giff"] = Number(Part(button), "price") } : [];
         foreach (SceneObject part in HeadlessDriver.Active())
         {
             if (part.Get<MaterialInfoController>() != null && Number(part, "needCount") is > 0 and var need)
                 shown[goods.Single(name => Visitor.Item(name).GetIcon() == part.Find("icon")!.Get<Image>()!.Sprite)] = need;
             if (part.Get<ResearchTicketController>() is { } row)
-                shown[row.Item!.Name] = Number(part, "value");
+                shown[row.Item!.Name] = Number(part.Find("counter")!, "value");
             if (part.Get<StrengthenTicketController>() is { } ticket)
                 shown[ticket.Item!.Name] = Number(part, "useCount");
         }

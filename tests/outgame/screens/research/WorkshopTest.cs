@@ -1,4 +1,5 @@
 using Outgame.UI.Screens;
+using Outgame.UI.Widget;
 
 namespace Tests.Screens;
 
