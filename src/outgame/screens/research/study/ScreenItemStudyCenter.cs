@@ -28,7 +28,6 @@ sealed class ScreenItemStudyCenter : PanelController<PScreenItemStudyCenter>
     protected override void OnPropertiesSet()
     {
         (Properties.StudySequenceCallback, Properties.UpdateRaiseGaugeCallback) = (StudySequence, UpdateRaiseGauge);
-        cabinetAnimation.Rewind("study_start2");
         bool isCard = Properties.Category == Category.Card;
         cardFace.Object.Switch(isCard);
         cardFace.Show(isCard ? Properties.Card : null);

@@ -61,14 +61,16 @@ sealed partial class ScreenItemStudyRight
 
         Action<bool>? enableHeader = UI.Record<PScreenCommonHeader>().SetEnableGraphicRaycasterCallback;
         enableHeader?.Invoke(false);
+        UI.Record<PScreenItemStudyAchievement>().IsFinished = false;
         try
         {
-            //MILESTONES
+            yield return Wait.For(ScreenItemStudyAchievement.Tell(piece, prevProgress, piece.Progress));
         }
         finally
         {
             enableHeader?.Invoke(true);
         }
+        UI.Record<PScreenItemStudyAchievement>().IsFinished = true;
         StudyAnalytics.TrackEventProgress(piece.ID, prevProgress, piece.Progress);
     }
 }
