@@ -70,6 +70,17 @@ public sealed class WorkshopTests : BackendTest
         }
     }
 
+    [Fact]
+    public void Research_opens_every_slot_of_every_piece_and_no_more()
+    {
+        foreach (EquipmentRow piece in Server.Tables.All<EquipmentRow>())
+        {
+            Player.Give(piece.ID);
+            Player.Do(call => call.Purse.Research(piece.ID, 100));
+            Assert.Equal(piece.SlotNum, Enumerable.Range(1, 3).Count(number => Purse.SlotOf(Player.Info.equip_list![(uint)piece.ID], number).effect == 0));
+        }
+    }
+
     [Theory]
     [InlineData(1, 6, true)]
     [InlineData(1, 8, false)]
