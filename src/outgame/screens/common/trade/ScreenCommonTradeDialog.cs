@@ -1,4 +1,5 @@
 using TekaFirebaseApi;
+using Category = Outgame.UI.Data.NetworkDataStorage.Category;
 using ESortingLayer = Teka.ESortingLayer;
 using Notice = Outgame.UI.Common.PScreenCommonConfirmRecieveItem.RecieveItemInfo;
 

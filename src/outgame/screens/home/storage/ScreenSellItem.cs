@@ -1,6 +1,7 @@
 using Protocol;
 using Protocol.Rules;
 using TekaFirebaseApi;
+using Category = Outgame.UI.Data.NetworkDataStorage.Category;
 
 namespace Outgame.UI.Screens;
 
