@@ -8,13 +8,14 @@ public sealed class TradeTests : BackendTest
 
     public TradeTests()
     {
-        (ore, piece) = (Server.Id("鉄晶石"), Server.Tables.All<EquipmentRow>()[^1].ID);
+        ore = Server.Id("鉄晶石");
+        piece = Server.Tables.All<EquipmentRow>()[^1].ID;
         long now = Server.Now;
         Server.Replace("GachaTable", new { ID = 1, ShopListID = $"{Shop}", ShopPointID = $"{PackedId.PaidStones}", DayStart = 0, DayEnd = now + TimeSpan.MillisecondsPerDay });
         Server.Replace("GachaPremiumShop",
             new { ShopListID = Shop, ShopItemID = 1, ItemID = ore, SellNum = 3, SellPrice = Price },
             new { ShopListID = Shop, ShopItemID = 2, ItemID = piece, SellNum = 1, SellPrice = Price });
-        Player.Give(PackedId.PaidStones, 1200);
+        Player!.Give(PackedId.PaidStones, 1200);
     }
 
     static RecycleShopBuyItem.Request Offer(int number, int item) => new() { shop_id = Shop, shop_item_id = number, item_id = item };

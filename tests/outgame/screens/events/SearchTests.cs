@@ -1,5 +1,6 @@
 using Outgame.Tests;
 using Outgame.UI.Screens;
+using Outgame.UI.Widget;
 using Protocol;
 using TekaFirebaseApi;
 using TekaFirebaseWrapper;
@@ -72,13 +73,13 @@ public sealed class SearchTests : HomeTest
     [Fact]
     public void Refused_calls_leave_the_buttons_alive_and_who_is_called_back_at_once_brings_nothing()
     {
-        Server.Refuse(ApiName.SearchCampusStart, ApiErrorCode.BadRequest);
+        Server.Refuse(ApiName.SearchCampusStart, ApiErrorCode.TryAgain);
         Send("3時間");
         Visitor.Press("OK");
         Visitor.Press("探索開始");
         Assert.Equal(2, Server.Count(ApiName.SearchCampusStart));
 
-        Server.Refuse(ApiName.SearchCampusStop, ApiErrorCode.BadRequest);
+        Server.Refuse(ApiName.SearchCampusStop, ApiErrorCode.TryAgain);
         PressPlace(1);
         Visitor.Press("呼びもどす");
         Visitor.Press("OK");

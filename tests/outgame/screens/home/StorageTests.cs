@@ -1,5 +1,6 @@
 using Outgame.Tests;
 using Outgame.UI.Screens;
+using Outgame.UI.Widget;
 using Protocol;
 using TekaFirebaseApi;
 using TekaFirebaseWrapper;
@@ -58,7 +59,7 @@ public sealed class StorageTests : HomeTest
     public void After_a_refusal_she_can_sell_and_what_is_gone_leaves_the_shelf()
     {
         OfferGold(5);
-        Server.Refuse(ApiName.SellItem, ApiErrorCode.BadRequest);
+        Server.Refuse(ApiName.SellItem, ApiErrorCode.TryAgain);
         Visitor.Press("売る");
         Visitor.Press("OK");
         Visitor.Press("売る");
@@ -131,7 +132,7 @@ public sealed class StorageTests : HomeTest
             ShopCurrency = Table<Currency>().GetItem(Currency.Type.StonesPaid),
         });
         Assert.Equal(("1,200", "700"), (Visitor.Text("currentMoneyText"), Visitor.Text("resultMoneyText")));
-        Server.Refuse(ApiName.RecycleShopBuyItem, ApiErrorCode.BadRequest);
+        Server.Refuse(ApiName.RecycleShopBuyItem, ApiErrorCode.TryAgain);
         Visitor.Press("confirmButton");
         Visitor.Press("OK");
 

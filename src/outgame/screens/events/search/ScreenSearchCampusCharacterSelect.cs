@@ -34,7 +34,7 @@ sealed class ScreenSearchCampusCharacterSelect : DialogController<PScreenSearchC
 
     int Stamina => Properties.UserInfo.BP ?? 0;
 
-    public void Update() => characterMain.UpdateView(Time.Delta);
+    public void Update() => characterMain.UpdateView(Clock.FrameTime);
 
     protected override void OnCreate()
     {

@@ -93,7 +93,7 @@ sealed class ScreenSearchCampusComplete : DialogController<PScreenSearchCampusCo
     {
         (isHurried, dialog.Text) = (false, "");
         balloon.Switch(false);
-        while (characterMain.UpdateView(Time.Delta) != WidgetSwitchCharacter.AnimState.Idle)
+        while (characterMain.UpdateView(Clock.FrameTime) != WidgetSwitchCharacter.AnimState.Idle)
             yield return default;
         characterMain.Puppet.Take(pose);
         balloon.Switch(line != "");
