@@ -6,21 +6,25 @@ namespace Tests.Screens;
 
 public sealed class ArrivalTests : HomeTest
 {
+    const string Ordinary = "c1-e2-2", Lesson = "c1-e1-1";
     const ScreenEnumerations Offer = ScreenEnumerations.ScreenCommonPopupSelect;
 
     /// <summary>She stands at the title, and her run is saved.</summary>
-    void BreakOffARun()
+    void BreakOffARun(string dungeon = Ordinary)
     {
-        Visitor.Enter("c1-e1-1");
+        Visitor.Clear(dungeon);
+        Visitor.Enter(dungeon);
         Teka.GameTick.RunCoroutine(Teka.InGame.EndGame(Teka.EGameResult.ServerFail));
         Visitor.Await(() => UI.CurrentLayoutID == LayoutEnumerations.Title, "the title");
         Visitor.Settle();
     }
 
-    [Fact]
-    public void A_saved_run_is_offered_and_goes_on()
+    [Theory]
+    [InlineData(Ordinary)]
+    [InlineData(Lesson)]
+    public void A_saved_run_is_offered_and_goes_on(string dungeon)
     {
-        BreakOffARun();
+        BreakOffARun(dungeon);
         Visitor.GoIn(showsBonus: false);
         Visitor.PressBeside();
         Assert.True(Visitor.IsOpen(Offer));
@@ -53,7 +57,7 @@ public sealed class ArrivalTests : HomeTest
         BreakOffARun();
         Visitor.Arrange(call => call.Info.last_exam_dungeon_start_time = GameTime.UnixNow - (long)TimeSpan.FromDays(daysAgo).TotalMilliseconds);
         Visitor.LogIn();
-        Table<Dungeon>().GetItem("c1-e1-1")!.ParentDungeonBlockID1 = ScreenMainMenuFooter.ExamDungeonBlock;
+        Table<Dungeon>().GetItem(Ordinary)!.ParentDungeonBlockID1 = ScreenMainMenuFooter.ExamDungeonBlock;
         Visitor.Open(LayoutEnumerations.MainMenu);
         Assert.True(Visitor.Reads(words));
     }
