@@ -120,6 +120,17 @@ sealed class ScreenDungeonSkip : DialogController<PScreenDungeonSkip>
         cheers.Play();
         AudioManager.Instance.PlaySE(skipEnd);
         Lock(false);
+        ShowLevelUp();
+    }
+
+    void ShowLevelUp()
+    {
+        PScreenDungeonSkip gain = Properties;
+        Action? level = gain.NeedLevelUp ? () => UI.Show(new PScreenLevelUp { levelBefore = gain.OldLevel, levelAfter = gain.NewLevel, CharacterType = gain.Character }) : null;
+        if (gain.NeedRankUp)
+            UI.Show(new PScreenRankUp { rankBefore = gain.OldRank, rankAfter = gain.NewRank, bpBefore = gain.OldBP, bpAfter = gain.NewBP, OnClose = level });
+        else
+            level?.Invoke();
     }
 }
 

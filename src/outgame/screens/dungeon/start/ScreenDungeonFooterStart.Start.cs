@@ -23,7 +23,7 @@ sealed partial class ScreenDungeonFooterStart
 
     public void TryConfirm()
     {
-        if (NotEnoughBP() || (_ticketsUse == 0 && NotEnoughResources()))
+        if (DungeonSession.Instance.Status != DungeonSession.DungeonStatus.NotPlaying || NotEnoughBP() || (_ticketsUse == 0 && NotEnoughResources()))
             return;
         (Prepare.DungeonID, Prepare.BP) = (Chosen.ID, BPUse);
         if (HasEventEnded)
@@ -68,7 +68,12 @@ sealed partial class ScreenDungeonFooterStart
     void StartDungeon()
     {
         PScreenDungeonPrepare run = Prepare;
+        static List<int> Ids(List<Brought> deck) => [.. deck.Select(item => item.ID)];
+        static List<bool> InStones(List<Brought> deck) => [.. deck.Select(item => item.InStones)];
         run.SaveItemsLayout();
+        DungeonSession.Instance.CreatePlayer(Properties.userInfo.UserName, run.DungeonID, run.DungeonCharacter, run.BP, "Add",
+            Ids(run.CardDeck), [], Ids(run.EquipmentDeck), Ids(run.PotionDeck), [], InStones(run.CardDeck), InStones(run.PotionDeck));
+        DungeonSession.Instance.StartGame();
         StartAnalytics.Track(_relatedDungeons[0].CampaignID, run.BP);
     }
 
