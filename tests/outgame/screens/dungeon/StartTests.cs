@@ -109,12 +109,10 @@ public sealed class StartTests : DungeonRoadTest
         Assert.Equal((3, tickets - 3), (sum.Day, Booked(Ticket)));
         Assert.Equal(before.Select(had => (had.Key, Gain: Held(had.Key) - had.Value)).Where(each => each.Gain > 0).Order(), sum.Items.Select(item => (item.ID, item.Number)).Order());
         Assert.True(Visitor.IsOpen(ScreenEnumerations.ScreenRankUp) && !Visitor.IsOpen(ScreenEnumerations.ScreenLevelUp));
-        Visitor.Driver.Play(3);
-        Visitor.PressBeside();
-        Visitor.Driver.Play(3);
+        Press("OK");
         Assert.True(Visitor.IsOpen(ScreenEnumerations.ScreenLevelUp));
-        Visitor.PressBeside();
-        Press("okButton");
+        while (Visitor.IsOpen(ScreenEnumerations.ScreenDungeonSkip))
+            Press("OK");
         Assert.Equal($"{tickets - 3}", Visitor.Text("TextTicketsOwn"));
 
         int Held(int item) => Visitor.Ask(call => call.Purse.Count(item));

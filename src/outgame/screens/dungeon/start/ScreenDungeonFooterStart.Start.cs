@@ -70,6 +70,7 @@ sealed partial class ScreenDungeonFooterStart
         PScreenDungeonPrepare run = Prepare;
         static List<int> Ids(List<Brought> deck) => [.. deck.Select(item => item.ID)];
         static List<bool> InStones(List<Brought> deck) => [.. deck.Select(item => item.InStones)];
+        UI.Record<PScreenMainMenuCharacter>().InitializeCharacter = true;
         run.SaveItemsLayout();
         DungeonSession.Instance.CreatePlayer(Properties.userInfo.UserName, run.DungeonID, run.DungeonCharacter, run.BP, "Add",
             Ids(run.CardDeck), [], Ids(run.EquipmentDeck), Ids(run.PotionDeck), [], InStones(run.CardDeck), InStones(run.PotionDeck));
