@@ -1,3 +1,4 @@
+using Outgame.UI.Screens;
 using TekaFirebaseApi;
 using Category = Outgame.UI.Data.NetworkDataStorage.Category;
 using Kind = Outgame.UI.Data.DungeonBlock.Item.Type;
