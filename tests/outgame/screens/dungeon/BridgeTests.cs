@@ -3,6 +3,7 @@ using Protocol;
 using Protocol.Rules;
 using Teka.SaveSystem;
 using TekaFirebaseApi;
+using TekaFirebaseWrapper;
 using TekaNetwork;
 using EGameResult = Teka.EGameResult;
 using InGame = Teka.InGame;
