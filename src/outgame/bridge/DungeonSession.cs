@@ -118,12 +118,11 @@ sealed partial class DungeonSession
             ReturnToTitle();
     }
 
-    /// <summary>The save and the server's open run stay: the next login offers to go on.</summary>
+    /// <summary>The run's own curtain hides the change. The save and the server's open run stay: the next login offers to go on.</summary>
     public void ReturnToTitle()
     {
         Status = DungeonStatus.NotPlaying;
         (StartupSequence.NeedResults, UI.autoStart) = (false, false);
-        StartupSequence.ShowLoading(Tips.ShowPlace.Battle);
         StartupSequence.Instance.NeedNewLogin();
         Scenes.Load(Teka.Home.Scene);
     }

@@ -80,9 +80,10 @@ public sealed class BridgeTests : HomeTest
     {
         Visitor.Enter(TwoFloors);
         Visitor.EndRun(EGameResult.PlayerEscape);
-        Visitor.Await(() => !Visitor.IsOpen(ScreenEnumerations.ScreenLoading) && UI.IsAtRest, "the curtain");
+        Visitor.Settle();
         Assert.False(UI.Record<PScreenBattleResultWindow>().IsNext);
         Visitor.Press("PressArea");
+        Driver.Play(0.3);
         Assert.True(UI.Record<PScreenBattleResultWindow>().IsNext);
     }
 
@@ -100,7 +101,8 @@ public sealed class BridgeTests : HomeTest
             Driver.Play(4);
             Teka.GameTick.RunCoroutine(call == ApiName.DungeonEnd ? InGame.EndGame(EGameResult.PlayerEscape) : RunDungeon.ClearFloor(1));
         }
-        Visitor.Await(() => Opening.Stands && Visitor.IsOpen(ScreenEnumerations.ScreenCommonPopupOK) && !Visitor.IsOpen(ScreenEnumerations.ScreenLoading), "the popup before the title");
+        Driver.Play(10);
+        Assert.Equal((true, true, false), (Opening.Stands, Visitor.IsOpen(ScreenEnumerations.ScreenCommonPopupOK), Visitor.IsOpen(ScreenEnumerations.ScreenLoading)));
         Visitor.Settle();
         Assert.Equal((false, DungeonSession.DungeonStatus.NotPlaying, 1), (Visitor.IsOpen(ScreenEnumerations.ScreenNetworkLoading), Session.Status, Server.Count(call)));
         UI.CloseAllDialogs();
