@@ -1,0 +1,7 @@
+namespace Outgame.UI.Screens;
+
+sealed class PScreenGachaMain : PanelProperties
+{
+    /// <summary>The draw's music is still playing, and the backstage is to leave it on, once.</summary>
+    public bool IsFromGachaPerformance;
+}
