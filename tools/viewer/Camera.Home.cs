@@ -16,11 +16,14 @@ sealed partial class Camera
           home                   a new player, logged in on a server of her own; no page is open yet
           give ITEM COUNT        by its name or id
           clear DUNGEON          c1-e2-3 and all that leads to it
+          stars DUNGEON          clears it, with its three stars
           days NUMBER            so many pass, and she logs in again, with her bonus
           layout NAME | NUMBER   turns to a page
           set SCREEN.FIELD VALUE writes into a screen's record: a text, a number, an item's name
           show NAME | NUMBER     shows a screen
           hold NAME, beside, type TEXT, wheel NAME NOTCHES
+          enter DUNGEON          begins a run there, with all the equipment that she owns
+          end HOW                ends it: PlayerWin, PlayerEscape or PlayerLose; waits for the results
           lag SECONDS            the server takes so long
           lacking                lists the screens and layouts that have no file
         """;
@@ -50,6 +53,7 @@ sealed partial class Camera
             case "home": visitor.ComeHome(); break;
             case "give": visitor.Give(words.Dequeue(), int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
             case "clear": visitor.Clear(words.Dequeue()); break;
+            case "stars": visitor.EarnStars(words.Dequeue()); break;
             case "days":
                 visitor.Pass(TimeSpan.FromDays(Seconds(words)));
                 visitor.LogIn(showsBonus: true);
@@ -62,6 +66,8 @@ sealed partial class Camera
             case "beside": visitor.PressBeside(); break;
             case "type": visitor.Type(words.Dequeue()); break;
             case "wheel": visitor.Wheel(words.Dequeue(), int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
+            case "enter": visitor.Enter(words.Dequeue()); break;
+            case "end": visitor.EndRun(Enum.Parse<Teka.EGameResult>(words.Dequeue(), ignoreCase: true)); break;
             case "lag": Web.Lag = (float)Seconds(words); break;
             case "lacking": TellLacking(); break;
             default: return false;
