@@ -16,4 +16,7 @@ public static class PlayerName
     static bool IsKana(char c) => c is (>= '\u3041' and <= '\u30FF') or (>= '\u31F0' and <= '\u31FF') or (>= '\uFF65' and <= '\uFF9F');
 
     static bool IsKanji(char c) => c is (>= '\u3400' and <= '\u4DBF') or (>= '\u4E00' and <= '\u9FCF') or (>= '\uF900' and <= '\uFAFF');
+
+    /// <summary>The ASCII sign for a full-width one; any other stays.</summary>
+    public static char Narrow(char sign) => sign is >= '！' and <= '～' ? (char)(sign - '！' + '!') : sign;
 }

@@ -6,7 +6,7 @@ namespace Tests.Screens;
 sealed class Props : ScreenShelf
 {
     /// <summary>Any ids will do.</summary>
-    public const ScreenEnumerations A = ScreenSellItem, B = ScreenSellItemConfirm, C = ScreenDungeonKey;
+    public const ScreenEnumerations A = ScreenSellItem, B = ScreenSellItemConfirm, C = ScreenEnumerations.ScreenDungeonKey;
     public const ScreenEnumerations Head = ScreenTitleHeader, One = ScreenTitleLogo, Two = ScreenTitleTapArea, Heroine = ScreenMainMenuCharacter;
 
     readonly Dictionary<(ScreenEnumerations, LayerType), Template> screens = [];

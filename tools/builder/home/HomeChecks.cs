@@ -87,6 +87,12 @@ sealed class ItemCheck : HomeCheck
             foreach (HomeRow row in book[table].Where(row => !row.Numbers("UseMaterialID").SequenceEqual(order.Intersect(row.Numbers("UseMaterialID")))))
                 yield return row.Fault("materials stand in the order of their table, for strengthening the ores first", "UseMaterialID1");
         }
+        foreach (HomeRow row in book["ResearchItem"].Where(row => Uses(row, material => TypeOf(material) != (PackedId.ClassOf(row.Number("ID")) == DataClass.Card ? Ink : Herb))))
+            yield return row.Fault("research shows only inks for a card and only herbs for a potion", "UseMaterialID1");
+        foreach (HomeRow row in book["StrengthenTable"].Where(row => Uses(row, material => TypeOf(material) != Ingot && material.Number("SubRarity") != Ranks)))
+            yield return row.Fault("strengthening shows only the ores, the finest ink and the finest herb", "UseMaterialID1");
+
+        bool Uses(HomeRow recipe, Func<HomeRow, bool> isMeant) => materials.Where(isMeant).Any(material => recipe.Numbers("UseMaterialID").Contains(material.Number("ID")));
     }
 
     static long TypeOf(HomeRow item) => PackedId.FetchType(item.Number("ID"));

@@ -16,6 +16,9 @@ sealed class PictureMaker : Maker
     /// <summary>The bundle of the interface's pieces, which come in any size.</summary>
     const string Pieces = "pieces";
 
+    /// <summary>What the bundles of skins begin with.</summary>
+    const string Skins = "skin_";
+
     public override string Kind => "pictures";
 
     public override IEnumerable<Job> Plan(string contentFolder)
@@ -42,14 +45,16 @@ sealed class PictureMaker : Maker
             new FigureMaker(source, Density(source), products.AlsoRead).Write(to);
             return;
         }
+        // A skin's picture comes in any size if the one whose place it takes does.
+        bool isPiece = bundle == Pieces || bundle.StartsWith(Skins, StringComparison.Ordinal) && File.Exists(Path.Combine(Path.GetDirectoryName(palette)!, Pieces, name + ".svg"));
         // What no view shows is judged as well.
         new Cutter(source, Stance.Apart, products.AlsoRead).Cut();
-        WriteSprite(source, source.Views.FirstOrDefault(), products.File(bundle, name + Sprite.Extension), bundle == Pieces, products);
+        WriteSprite(source, source.Views.FirstOrDefault(), products.File(bundle, name + Sprite.Extension), isPiece, products);
         for (int i = 0; i < source.Views.Count; i++)
         {
             string path = products.File(bundle, $"{name}#{source.Views[i].Attribute("id")?.Value ?? throw source.Fault(source.Views[i], "a view needs an id")}{Sprite.Extension}");
             if (i > 0)
-                WriteSprite(source, source.Views[i], path, bundle == Pieces, products);
+                WriteSprite(source, source.Views[i], path, isPiece, products);
             else
                 SpriteFile.WriteSame(File.Create(path), name);
         }

@@ -21,6 +21,8 @@ sealed class DungeonMissionReward : Data<DungeonMissionReward.Item>
 /// <summary>By the dungeon's ID, then ElementNum.</summary>
 sealed class DungeonFirstClearReward : Data<DungeonFirstClearReward.Item>
 {
+    public List<Item> Of(int dungeonID) => RowsAt(dungeonID);
+
     public sealed class Item : RewardRow
     {
         public int ElementNum { get; set; }

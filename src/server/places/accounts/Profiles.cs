@@ -10,6 +10,13 @@ static class Profiles
     [Function(ApiName.ChangeName)]
     static ChangeName.Response Rename(Call call, ChangeName.Request request) => new() { name = call.Player.Profile.name = CheckedName(call, request.name) };
 
+    [Function(ApiName.GetUserProfile)]
+    static GetUserProfile.Response LookUp(Call call, GetUserProfile.Request request)
+    {
+        Player? player = request.support_id == call.Player.SupportId ? call.Player : Player.WithSupportId(call.Store, request.support_id ?? "");
+        return new() { profile = player?.Info.profile ?? throw new Refusal("nobody has that support id") };
+    }
+
     [Function(ApiName.SetIcon)]
     static SetIcon.Response WearIcon(Call call, SetIcon.Request request)
     {
@@ -61,8 +68,7 @@ static class Profiles
 
     static string Folded(string text) => string.Concat(text.Select(c => char.ToLowerInvariant(c switch
     {
-        >= '！' and <= '～' => (char)(c - '！' + '!'),
         >= 'ァ' and <= 'ヶ' => (char)(c - 'ァ' + 'ぁ'),
-        _ => c,
+        _ => PlayerName.Narrow(c),
     })));
 }

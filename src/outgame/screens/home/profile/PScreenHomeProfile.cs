@@ -19,8 +19,8 @@ sealed class PScreenHomeProfile : DialogProperties
     public ExamInfo examData = new();
     public ResearchInfo researchData = new();
 
-    /// <summary>What somebody else wears, and her support id.</summary>
-    public (TekaFirebaseApi.User.Profile.Simple Looks, string SupportId)? Guest;
+    /// <summary>The icon and the title that somebody else wears.</summary>
+    public TekaFirebaseApi.User.Profile.Simple? Guest;
 
     /// <summary>How many of the permanent missions are cleared, in percent.</summary>
     public float AchivementInfo { get; set => field = Math.Clamp(value, 0, 100); }

@@ -44,7 +44,7 @@ sealed class ScreenProfilePlayerName : DialogController<PScreenProfilePlayerName
         }
         ServerCall.Send<ChangeName.Response>(ApiName.ChangeName, new ChangeName.Request { name = User.Text }, reply =>
         {
-            Properties.UserInfo.UserName = reply.name ?? "";
+            Properties.UserInfo.UserName = UI.Record<PScreenHomeProfile>().PlayerName = reply.name ?? "";
             UI.UpdateScreen(ScreenEnumerations.ScreenMainMenuHeader, ScreenEnumerations.ScreenHomeProfile);
             Close();
         });

@@ -1,0 +1,130 @@
+using Protocol.Rules;
+
+namespace Outgame.UI.Core;
+
+abstract class DungeonListProperties : PanelProperties
+{
+    public DungeonBlock DungeonBlock = null!;
+    public Dungeon Dungeon = null!;
+
+    public int ParentDungeonBlockID;
+
+    /// <summary>Without it an update leaves the list as it is.</summary>
+    public bool NeedUpdate;
+
+    /// <summary>Lists another block's dungeons: at once if the panel is up, else when it comes.</summary>
+    public void TurnTo(int block)
+    {
+        NeedUpdate = true;
+        if (ParentDungeonBlockID == block)
+            return;
+        ParentDungeonBlockID = block;
+        UIManager.Instance.UpdateScreen(ID);
+    }
+}
+
+/// <summary>A sheet with a block's banner and its dungeons. A press on one leads to the preparation.</summary>
+abstract class DungeonListPanel<T> : PanelController<T> where T : DungeonListProperties, new()
+{
+    [Authored(Required = true)] WidgetItemBoxDungeons dungeons = null!;
+    [Authored(Required = true)] Image banner = null!;
+    [Authored(Required = true)] Label HeaderText = null!, blockName = null!;
+    [Authored(Required = true)] ScreenChange toPreparation = null!;
+
+    public void SetItem(Dungeon.Item dungeon)
+    {
+        DungeonRoad.Choose(dungeon.ID);
+        toPreparation.ChangeScreen();
+    }
+
+    protected override void OnCreate() => dungeons.Chosen.Add(dungeon => SetItem(dungeon!));
+
+    protected override void OnHideAnimationEnd() => dungeons.RemoveAll();
+
+    /// <summary>Shows those of the open dungeons that are asked for.</summary>
+    protected void List(string header, Func<IEnumerable<Dungeon.Item>, IEnumerable<Dungeon.Item>> pick)
+    {
+        DungeonBlock.Item? block = Properties.DungeonBlock.GetItem(Properties.ParentDungeonBlockID);
+        (HeaderText.Text, blockName.Text, banner.Sprite) = (header, block?.Name ?? "", block?.Banner);
+        if (IsBeingShown)
+            Tweens.Fade(banner, 1, 0.3f).From(0.2f);
+        dungeons.Exchange([.. pick(Properties.Dungeon.Rows.Where(row => row.IsUnlocked && row.Block != null))]);
+    }
+}
+
+sealed class PScreenDungeonChapterSelect : DungeonListProperties
+{
+    public string? EpisodeInfo, ChapterInfo;
+}
+
+/// <summary>The dungeons of an episode, the latest on top.</summary>
+[InLayout(LayoutEnumerations.FooterDungeonStorySelect, ScreenEnumerations.ScreenDungeonSelect)]
+sealed class ScreenDungeonChapterSelect : DungeonListPanel<PScreenDungeonChapterSelect>
+{
+    protected override void OnPropertiesSet()
+    {
+        if (!Properties.NeedUpdate)
+            return;
+        Properties.NeedUpdate = false;
+        List($"{Properties.ChapterInfo}　{Properties.EpisodeInfo}　探索選択", open => open.Where(row => row.ParentDungeonBlockID1 == Properties.ParentDungeonBlockID).Reverse());
+    }
+
+    /// <summary>It is emptied as it goes, so its next showing must fill it even for the same episode.</summary>
+    protected override void CheckProperties() => Properties.NeedUpdate = true;
+}
+
+sealed class PScreenDungeonDailySelect : DungeonListProperties
+{
+    public bool IsEventDungeon;
+
+    /// <summary>For a league: its rank says which dungeon is hers.</summary>
+    public EventLeague.Item? EventLeagueItem;
+}
+
+/// <summary>The dungeons of a weekday or of an event, the easiest on top.</summary>
+[InLayout(LayoutEnumerations.FooterDungeonDaily, ScreenEnumerations.ScreenDungeonSelect)]
+sealed class ScreenDungeonDailySelect : DungeonListPanel<PScreenDungeonDailySelect>
+{
+    protected override void OnPropertiesSet()
+    {
+        if (!Properties.NeedUpdate)
+            return;
+        DungeonBlock.Item? chosen = Properties.DungeonBlock.GetItem(Properties.ParentDungeonBlockID);
+        List(chosen?.SubName ?? "", open => open.Where(row => Properties.IsEventDungeon ? IsOfEvent(row, chosen) : IsOfDay(row, chosen))
+            .OrderBy(row => row.ParentDungeonBlockID1).ThenBy(row => row.Difficulty));
+    }
+
+    protected override void CheckProperties() => (Properties.ParentDungeonBlockID, Properties.IsEventDungeon) = (0, false);
+
+    static bool IsOfDay(Dungeon.Item row, DungeonBlock.Item? day)
+        => row.Block!.IsDaily && (row.Block == day || (day is { IsDaily: true, OpenWeek: (int)DayOfWeek.Sunday } && Weekdays.IsLentToSunday((int)row.Difficulty)));
+
+    /// <summary>The ids of a league's dungeons end in 3 for the top rank, and in 1 for the lowest.</summary>
+    bool IsOfEvent(Dungeon.Item row, DungeonBlock.Item? block)
+        => row.Block == block && (block!.Category != DungeonBlock.Item.Type.League || row.ID % 10 == 4 - (int?)Properties.EventLeagueItem?.Rank);
+}
+
+/// <summary>Its cells leave before the next ones come, one after the other.</summary>
+sealed class WidgetItemBoxDungeons : WidgetItemBox<Dungeon.Item>
+{
+    const float LeavingTime = 0.1f, Stagger = 0.05f;
+
+    Routine? exchange;
+
+    public void Exchange(List<Dungeon.Item> rows)
+    {
+        exchange?.Stop();
+        exchange = StartRoutine(LeaveAndFill(rows));
+    }
+
+    IEnumerator<Wait> LeaveAndFill(List<Dungeon.Item> rows)
+    {
+        foreach (DungeonCell cell in box)
+            cell.Leave(LeavingTime);
+        if (box.Count > 0)
+            yield return LeavingTime;
+        Fill(rows);
+        foreach (var (place, cell) in box.Cast<DungeonCell>().Index())
+            cell.Enter(Math.Min(place, 4) * Stagger);
+    }
+}
