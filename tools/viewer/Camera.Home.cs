@@ -21,6 +21,8 @@ sealed partial class Camera
           set SCREEN.FIELD VALUE writes into a screen's record: a text, a number, an item's name
           show NAME | NUMBER     shows a screen
           hold NAME, beside, type TEXT, wheel NAME NOTCHES
+          enter DUNGEON          begins a run there, with all the equipment that she owns
+          end HOW                ends it: PlayerWin, PlayerEscape or PlayerLose; waits for the results
           lag SECONDS            the server takes so long
           lacking                lists the screens and layouts that have no file
         """;
@@ -62,6 +64,8 @@ sealed partial class Camera
             case "beside": visitor.PressBeside(); break;
             case "type": visitor.Type(words.Dequeue()); break;
             case "wheel": visitor.Wheel(words.Dequeue(), int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
+            case "enter": visitor.Enter(words.Dequeue()); break;
+            case "end": visitor.EndRun(Enum.Parse<Teka.EGameResult>(words.Dequeue(), ignoreCase: true)); break;
             case "lag": Web.Lag = (float)Seconds(words); break;
             case "lacking": TellLacking(); break;
             default: return false;

@@ -8,7 +8,7 @@ sealed record CharacterRow(int ID, int IconID);
 
 sealed record CostumeRow(int ID);
 
-sealed record EquipmentRow(int ID, int SlotNum, int AttachedCardId, int EventID);
+sealed record EquipmentRow(int ID, int PositionID, int SlotNum, int AttachedCardId, int EventID);
 
 sealed record ResearchTicketRow(int ID, DataRarity TargetRarity, int AdditionalValue);
 

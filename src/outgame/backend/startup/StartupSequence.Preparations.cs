@@ -22,6 +22,7 @@ sealed partial class StartupSequence
     /// <summary>The home's scene has been loaded.</summary>
     public void RestartGame()
     {
+        Teka.Home.Current = DungeonSession.Instance;
         ResetStartupProcess();
         ConnectionLost();
         SetAutoStart();

@@ -3,6 +3,7 @@ using Protocol.Rules;
 using Teka.EventSystem;
 using TekaFirebaseApi;
 using ECharacterCategory = Teka.Characters.ECharacterCategory;
+using DungeonLog = Teka.DungeonLog;
 using LogBook = Teka.LogBook;
 
 namespace Outgame.UI.Data;

@@ -73,6 +73,9 @@ sealed class Character : ItemTable<Character.Item>
         [JsonIgnore] public Sprite? Sp => ABResourceLoadFactory.Load<Sprite>(SpPath);
         [JsonIgnore] public Sprite? PanelImage => ABResourceLoadFactory.Load<Sprite>(PanelPath);
 
+        /// <summary>Her puppet, as the run has it.</summary>
+        [JsonIgnore] public Figure? Figure => Assets.Load<Figure>("figures", $"{DataType}".ToLowerInvariant());
+
         public int Level { get; internal set; }
 
         /// <summary>Within her level.</summary>

@@ -26,22 +26,30 @@ sealed class ScriptableNews : Sheet
 
     public enum EventType { None, Gacha, DungeonEvent, Dungeon }
 
-    public uint ID { get; set; }
+    [Authored] public uint ID { get; set; }
 
     /// <summary>The highest is shown first.</summary>
-    public int Priority { get; set; }
+    [Authored] public int Priority { get; set; }
 
-    public Position Placement { get; set; }
-    public Sprite? BannerImage { get; set; }
-    public Type ClickReactionType { get; set; }
-    public string HeaderText { get; set; } = "";
-    public string BodyText { get; set; } = "";
-    public string URL { get; set; } = "";
-    public PageType ShowPage { get; set; }
-    public EventType Event { get; set; }
+    [Authored] public Position Placement { get; set; }
+    [Authored] public Sprite? BannerImage { get; set; }
+    [Authored] public Type ClickReactionType { get; set; }
+    [Authored] public string HeaderText { get; set; } = "";
+    [Authored] public string BodyText { get; set; } = "";
+    [Authored] public string URL { get; set; } = "";
+    [Authored] public PageType ShowPage { get; set; }
+    [Authored] public EventType Event { get; set; }
 
     /// <summary>The event, gacha or chapter that it is about.</summary>
-    public int EventID { get; set; }
+    [Authored] public int EventID { get; set; }
 
     public bool EventEndBanner { get; set; }
+
+    /// <summary>The same banner for another gacha or event.</summary>
+    public ScriptableNews About(int eventID, Sprite? picture)
+    {
+        var copy = (ScriptableNews)MemberwiseClone();
+        (copy.EventID, copy.BannerImage) = (eventID, picture);
+        return copy;
+    }
 }

@@ -1,6 +1,7 @@
 namespace Server;
 
-sealed record DungeonRow(int ID, string CampaignID, int ParentDungeonBlockID1, int UnlockDungeonID, int Difficulty, int BPCost) : TimedRow;
+sealed record DungeonRow(int ID, string CampaignID, int ParentDungeonBlockID1, int UnlockDungeonID, int Difficulty, int BPCost, int BoostRateID, int Hero, int GetGiff, int FloorNum,
+    int RoomNum, int DungeonMissionID1, int DungeonMissionID2, int DungeonMissionID3, int MissionRewardID1, int MissionRewardID2, int MissionRewardID3) : TimedRow;
 
 enum BlockKind { Story = 1, Daily, Free, Gacha, Marathon, League, Exam = 9 }
 

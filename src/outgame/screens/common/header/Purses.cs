@@ -22,7 +22,8 @@ static class Purses
 {
     /// <summary>After a reply that paid or took something.</summary>
     public static void Refresh() => UIManager.Instance.UpdateScreen(
-        ScreenEnumerations.ScreenCommonMoney, ScreenEnumerations.ScreenCommonStone, ScreenEnumerations.ScreenCommonMoneyStone, ScreenEnumerations.ScreenCommonBP);
+        ScreenEnumerations.ScreenCommonMoney, ScreenEnumerations.ScreenCommonStone, ScreenEnumerations.ScreenCommonMoneyStone, ScreenEnumerations.ScreenCommonBP,
+        ScreenEnumerations.ScreenMainMenuHeader);
 
     /// <summary>A number that changes before the player's eyes gives a little jump.</summary>
     public static void Write(Label label, string text, bool isSeen)

@@ -7,6 +7,9 @@ sealed class PWidgetItemBoxPopup : WidgetProperties, IPointerExit
     [Authored(Required = true)] Image img = null!;
     [Authored(Required = true)] SceneObject target = null!;
 
+    /// <summary>Where the slip hangs, seen from the cell.</summary>
+    Vector2? place;
+
     public override void Do()
     {
         Icon.Item? icon = Get<PWidgetItemBoxItem<Icon.Item>>()?.Item;
@@ -19,6 +22,11 @@ sealed class PWidgetItemBoxPopup : WidgetProperties, IPointerExit
         iconName.Text = isKnown ? icon.GetName() : "?";
         description.Text = isKnown ? icon.GetDescription() : "?";
         img.Sprite = isKnown ? icon.GetIcon() : Icon.DefaultIcon;
+        // Inside the list's window it would be cut off.
+        place ??= target.Position;
+        target.SetParent(Object, keepPlace: false);
+        target.Position = place.Value;
+        target.SetParent(Object.GetAbove<ScrollView>()?.Object ?? Object, keepPlace: true);
         target.Switch(true);
     }
 
@@ -29,4 +37,6 @@ sealed class PWidgetItemBoxPopup : WidgetProperties, IPointerExit
     public override void Undo(int value) => Undo();
 
     public void OnPointerExit(PointerEvent pointer) => Undo();
+
+    protected override void OnDisable() => Undo();
 }

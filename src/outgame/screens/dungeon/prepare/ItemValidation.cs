@@ -52,7 +52,7 @@ static class ItemValidation
     static IEnumerable<KeyValuePair<int, int>> Amounts(BringCost cost) =>
         cost.Materials.Append(new(PackedId.Giff, cost.Giff)).Append(new(PackedId.FreeStones, cost.Stones)).Where(need => need.Value > 0);
 
-    static int Owned(int id) => Count(id) + (id == PackedId.FreeStones ? Count(PackedId.PaidStones) : 0);
+    public static int Owned(int id) => Count(id) + (id == PackedId.FreeStones ? Count(PackedId.PaidStones) : 0);
 
     static int Count(int id) => NetworkDataStorage.Instance.GetByID(id)?.GetNumber() ?? 0;
 }

@@ -1,0 +1,105 @@
+using Teka.SaveSystem;
+
+namespace Outgame.UI.Screens;
+
+sealed class PScreenMainMenuFooter : PanelProperties
+{
+    public UserInfo UserInfo = null!;
+    public LoginBonusPrize LoginBonusPrize = null!;
+    public Event Event = null!;
+    public EventLeague EventLeague = null!;
+}
+
+/// <summary>The stands that lead to the theatre's places. It also receives a player who arrives: login bonus, news, and the run that she left.</summary>
+sealed class ScreenMainMenuFooter : PanelController<PScreenMainMenuFooter>
+{
+    public const int ExamDungeonBlock = 9000;
+
+    [Authored(Required = true), Opens(ScreenEnumerations.ScreenLoading)] ScreenChange RestoreDungeon = null!;
+    [Authored(Required = true)] SceneObject eventBadge = null!;
+
+    bool BonusWaits => Properties.LoginBonusPrize.NeedProcessing();
+
+    protected override void OnPropertiesSet()
+    {
+        AnalyticsManager.SaveAnalytics();
+        // Not at an update, which may come while the board is open and a second prize waits.
+        if (!IsBeingShown && BonusWaits)
+        {
+            InputManager.Instance.AddBlockingEvent(InputManager.BlockerType.NetworkCommunication, ScreenLoginBonus.BlockKey);
+            UI.Show(ScreenEnumerations.ScreenNetworkLoading);
+        }
+        eventBadge.Switch(Properties.EventLeague.Rows.Any(HasUnseenResult));
+    }
+
+    protected override void OnShowAnimationEnd()
+    {
+        if (!BonusWaits)
+        {
+            ShowContinueDialog();
+            return;
+        }
+        UI.Record<PScreenLoginBonus>().EndLoginBonusCallback = ShowTopNews;
+        UI.Show(ScreenEnumerations.ScreenLoginBonus);
+    }
+
+    bool HasUnseenResult(EventLeague.Item league)
+        => Properties.Event.GetItem(league.DungeonBlockID) is { } held && held.IsValidExtendedTime(ConditionButton.EventGrace)
+            && league.HistoryList.LastOrDefault() is { Value: not null } last && Preferences.GetInt($"Result_{held.ID}_{last.Key}") == 0;
+
+    void ShowTopNews()
+    {
+        if (UI.Record<PScreenLoginBonus>() is { IsDisableOpenNews: true } bonus)
+            bonus.IsDisableOpenNews = false;
+        else if (IsBeingShown)
+            UI.Show(new PScreenNewsMain { Url = ServiceSite.Notices, ShowNextScreen = ShowContinueDialog });
+    }
+
+    void ShowContinueDialog()
+    {
+        // A logout closes the news too, and nobody is to be asked at the title.
+        if (!IsBeingShown)
+            return;
+        if (!GameSave.IsSaved())
+            UI.Record<PScreenMainMenuCharacter>().NeedToPlay = true;
+        else if (!TutorialManager.TutorialCleared)
+            GameSave.Clear();
+        else if (IsExamOfAnotherDay(Properties.UserInfo))
+            TellExamEnded();
+        else
+            OfferToContinue();
+    }
+
+    static bool IsExamOfAnotherDay(UserInfo user)
+        => NetworkDataStorage.Table<Dungeon>().GetItem(user.DungeonId)?.GetParentID() == ExamDungeonBlock && !GameTime.IsDateToday(GameTime.FromUnixTime(user.LastExamDungeonStartTime));
+
+    void TellExamEnded()
+    {
+        PopupInfo.PopupData texts = PopupInfo.Instance.Get(PopupInfo.Popup.ExamEnded)!;
+        UI.Show(new PScreenCommonPopupOK { HeaderText = texts.HeaderText, BodyText = texts.BodyText, IsCloseButtonHidden = true, YesButtonCallback = LeaveRun });
+    }
+
+    void OfferToContinue()
+    {
+        PopupInfo.PopupData texts = PopupInfo.Instance.Get(PopupInfo.Popup.ContinueGame)!;
+        UI.Show(new PScreenCommonPopupSelect
+        {
+            HeaderText = texts.HeaderText,
+            BodyText = texts.BodyText,
+            YesButtonText = texts.YesButtonText,
+            NoButtonText = texts.NoButtonText,
+            YesButtonCallback = () => Restore(static () => UI.ShowLayout(LayoutEnumerations.MainMenu)),
+            NoButtonCallback = LeaveRun,
+            CloseButtonCallback = LeaveRun,
+            clickBackgroundToClose = false,
+        });
+    }
+
+    void LeaveRun() => Restore(static () => UI.ShowLayout(LayoutEnumerations.MainMenu));
+
+    void Restore(Action behindTheCurtain)
+    {
+        UIDataStorage.Instance.Set(new PScreenLoading(Tips.ShowPlace.Battle) { OnStarted = behindTheCurtain });
+        RestoreDungeon.ChangeScreen();
+    }
+}

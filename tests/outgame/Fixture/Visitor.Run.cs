@@ -1,0 +1,45 @@
+using Outgame.UI.Core;
+using Outgame.UI.Data;
+using Outgame.UI.Utility;
+using Teka;
+using Character = Outgame.UI.Data.Character;
+using Dungeon = Outgame.UI.Data.Dungeon;
+using RunDungeon = Teka.DungeonMap.Dungeon;
+
+namespace Tests;
+
+// Into a run and out of it, past the screens that choose one.
+sealed partial class Visitor
+{
+    public static bool IsInRun => InGame.isInDungeon && RunDungeon.IsReady && !UIManager.Instance.IsVisible(ScreenEnumerations.ScreenLoading);
+
+    /// <summary>Avrel sets out, wearing all the equipment that is owned. Nothing is waited for.</summary>
+    public void SetOut(string dungeon, int boost = 0, List<int>? cards = null, List<int>? potions = null)
+    {
+        Dungeon.Item row = NetworkDataStorage.Table<Dungeon>().GetItem(dungeon) ?? throw new FormatException($"{dungeon}: no such dungeon");
+        List<int> equipment = [.. NetworkDataStorage.Table<Equipment>().Rows.Where(piece => piece.IsUnlocked).Select(piece => piece.ID)];
+        DungeonSession.Instance.CreatePlayer(PlayerName, row.ID, Character.Type.Avrel, Math.Max(boost, row.BPCost ?? 0), IntelligenceDeckOptions.DeckTypes.Add,
+            cards ?? [], [], equipment, potions ?? [], [], null, null);
+        DungeonSession.Instance.StartGame();
+    }
+
+    /// <summary>The same, up to the first map.</summary>
+    public void Enter(string dungeon)
+    {
+        SetOut(dungeon);
+        Await(() => IsInRun, "the first floor");
+    }
+
+    /// <summary>Ends the run where it stands, and waits until the results begin.</summary>
+    public void EndRun(EGameResult result)
+    {
+        GameTick.RunCoroutine(InGame.EndGame(result));
+        Await(() => IsOpen(ScreenEnumerations.ScreenBattleResultScore), "the results");
+    }
+
+    public void Await(Func<bool> holds, string what)
+    {
+        if (!Driver.Until(holds))
+            throw new InvalidOperationException($"she has waited in vain for {what}");
+    }
+}
