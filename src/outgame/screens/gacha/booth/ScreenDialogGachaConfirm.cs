@@ -51,7 +51,7 @@ sealed class ScreenDialogGachaConfirm : DialogController<PScreenDialogGachaConfi
         var request = new GachaLottery.Request { gacha_id = gacha.ID, button_key = gacha.PurchaseCurrencyString(Properties.PurchaseIndex) };
         ServerCall.Send<GachaLottery.Response>(ApiName.GachaLottery, request, reply =>
         {
-            NetworkDataStorage.Instance.Apply(reply.userInfo, [.. NetworkDataStorage.Holdings, Category.Mission, Category.Storage]);
+            NetworkDataStorage.Instance.Apply(reply.userInfo, [.. NetworkDataStorage.Holdings, NetworkDataStorage.Category.Mission, NetworkDataStorage.Category.Storage]);
             Track(gacha, reply.userInfo);
             UI.Record<PScreenGachaResult>().GachaItem = gacha;
             UI.Record<PScreenGachaMain>().States = reply.states;
