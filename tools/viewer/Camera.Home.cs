@@ -16,6 +16,7 @@ sealed partial class Camera
           home                   a new player, logged in on a server of her own; no page is open yet
           give ITEM COUNT        by its name or id
           clear DUNGEON          c1-e2-3 and all that leads to it
+          stars DUNGEON          clears it, with its three stars
           days NUMBER            so many pass, and she logs in again, with her bonus
           layout NAME | NUMBER   turns to a page
           set SCREEN.FIELD VALUE writes into a screen's record: a text, a number, an item's name
@@ -52,6 +53,7 @@ sealed partial class Camera
             case "home": visitor.ComeHome(); break;
             case "give": visitor.Give(words.Dequeue(), int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
             case "clear": visitor.Clear(words.Dequeue()); break;
+            case "stars": visitor.EarnStars(words.Dequeue()); break;
             case "days":
                 visitor.Pass(TimeSpan.FromDays(Seconds(words)));
                 visitor.LogIn(showsBonus: true);

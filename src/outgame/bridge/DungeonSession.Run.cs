@@ -97,8 +97,15 @@ sealed partial class DungeonSession : Teka.IHome
         Status = DungeonStatus.Continued;
         while (GameSave.IsLoading())
             yield return default;
-        if (InGame.isInDungeon)
-            EndLoading();
+        if (!InGame.isInDungeon)
+            yield break;
+        EndLoading();
+        // A lesson has dropped its save and begun anew: its floor waits to be opened, as after a start.
+        if (!GameSave.IsSaved())
+        {
+            yield return default;
+            GameEvents.RaiseEvent(new DungeonStartSessionFinishEvent());
+        }
     }
 
     IEnumerator<Wait> NextFloor(IReadOnlyDictionary<int, Dictionary<int, string>> enemies)

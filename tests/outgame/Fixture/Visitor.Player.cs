@@ -110,6 +110,13 @@ sealed partial class Visitor
             call.Info.dungeon_history!.Entry(row.ID).clear_count ??= 1;
     });
 
+    /// <summary>Clears a dungeon, with its three stars.</summary>
+    public void EarnStars(string dungeon)
+    {
+        Clear(dungeon);
+        Arrange(call => call.Info.dungeon_history!.Entry(Tables.Get<Dungeon>().GetItem(dungeon)!.ID).mission_flag = (User.DungeonHistory.MissionFlag)7);
+    }
+
     /// <summary>Moves the calendar of client and server.</summary>
     public void Pass(TimeSpan time) => Server.Clock.Advance(time);
 

@@ -1,6 +1,4 @@
 using Outgame.Tests;
-using Server;
-using TekaFirebaseApi;
 
 namespace Tests.Screens;
 
@@ -42,12 +40,6 @@ public abstract class DungeonRoadTest : HomeTest
     }
 
     protected void LeaveStamina(int points) => Visitor.Arrange(call => call.Purse.SpendStamina(call.Purse.Stamina.Points - points));
-
-    protected void EarnStars(string dungeon)
-    {
-        Visitor.Clear(dungeon);
-        Visitor.Arrange(call => call.Info.dungeon_history!.Entry(Table<Dungeon>().GetItem(dungeon)!.ID).mission_flag = (User.DungeonHistory.MissionFlag)7);
-    }
 
     /// <summary>What the server holds for her, also after a lost connection has signed her out.</summary>
     protected int Booked(string item) => Server.Backend.Desk.Act(uid, call => call.Purse.Count(Visitor.Item(item).GetID()));

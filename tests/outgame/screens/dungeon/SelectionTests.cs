@@ -137,4 +137,23 @@ public sealed class SelectionTests : DungeonRoadTest
         Press("前のページ", "次のページ", "閉じる");
         Assert.False(Visitor.IsOpen(ScreenEnumerations.ScreenCommonDungeonHelp));
     }
+
+    [Fact]
+    public void The_epilogue_survives_a_refusal_and_then_counts_as_cleared()
+    {
+        Visitor.Clear("c5-e2-3");
+        Walk("story", "終幕の舞台");
+        Server.Refuse(ApiName.DungeonStart, ApiErrorCode.TryAgain);
+        Press("エピローグ");
+        Visitor.Driver.Play(3);
+        Press("OK");
+        Assert.False(Visitor.IsOpen(ScreenEnumerations.ScreenLoading));
+
+        Press("エピローグ");
+        Visitor.Driver.Play(4);
+        Assert.Equal(1, Table<Dungeon>().GetItem(StoryScenes.Epilogue)!.ClearCount);
+        Assert.Equal(DungeonSession.DungeonStatus.NotPlaying, DungeonSession.Instance.Status);
+        Assert.False(Visitor.IsOpen(ScreenEnumerations.ScreenLoading));
+        Assert.Equal(StoryScenes.Epilogue, Listed[0]);
+    }
 }

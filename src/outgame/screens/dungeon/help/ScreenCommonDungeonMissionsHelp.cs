@@ -16,7 +16,7 @@ sealed class PScreenCommonDungeonMissionsHelp : DialogProperties
     public string DungeonDescription = "";
 }
 
-/// <summary>What a dungeon asks and what it gives. The free dungeon has a page of rules in place of its drops.</summary>
+/// <summary>What a dungeon asks and what it gives. The free dungeon has a page of rules besides.</summary>
 sealed class ScreenCommonDungeonMissionsHelp : DialogController<PScreenCommonDungeonMissionsHelp>
 {
     const int RulesTab = 0;
@@ -24,7 +24,7 @@ sealed class ScreenCommonDungeonMissionsHelp : DialogController<PScreenCommonDun
     [Authored(Required = true)] Label title = null!, rule = null!, DungeonRules = null!, DungeonLevel = null!;
     [Authored(Required = true)] MissionLines missions = null!;
     [Authored(Required = true)] WidgetItemBoxDungeonItems WidgetEnemyItems = null!, WidgetFirstClearItems = null!, WidgetMissionItems = null!;
-    [Authored(Required = true)] SceneObject BonusRect = null!, RuleObject = null!, drops = null!;
+    [Authored(Required = true)] SceneObject BonusRect = null!, RuleObject = null!;
     [Authored(Required = true)] WidgetToggle Tab = null!;
 
     public static void Open(Dungeon.Item dungeon)
@@ -46,7 +46,6 @@ sealed class ScreenCommonDungeonMissionsHelp : DialogController<PScreenCommonDun
         Tab.Object.Switch(isFree);
         Tab.Set(RulesTab);
         ShowRules(isFree);
-        drops.Switch(!isFree);
         missions.Show(dungeon);
 
         WidgetEnemyItems.Show(Properties.DropItemLottery.GetPossibleDrops(dungeon.ID).Select(drop => (drop.ItemID, 0, false)));

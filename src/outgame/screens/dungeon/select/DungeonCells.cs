@@ -69,6 +69,14 @@ sealed class PWidgetItemBoxChapter : DungeonCell
         StoryButton.UnlockButton(row is { ClearCount: > 0, StoryList.Count: > 0 });
     }
 
+    public override void ShortPress()
+    {
+        if (IsEpilogue)
+            StoryScenes.PlayEpilogue(Item!);
+        else
+            Choose();
+    }
+
     public override void DetailsClick()
     {
         if (UIManager.Instance.TutorialCleared())

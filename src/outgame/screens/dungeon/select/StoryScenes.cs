@@ -8,6 +8,8 @@ static class StoryScenes
 
     static UIManager UI => UIManager.Instance;
 
+    static DungeonSession Session => DungeonSession.Instance;
+
     public static void Play(Dungeon.Item dungeon, Action? afterwards = null)
     {
         LayoutEnumerations page = UI.CurrentLayoutID > 0 ? UI.CurrentLayoutID : LayoutEnumerations.MainMenu;
@@ -17,6 +19,15 @@ static class StoryScenes
             UI.ShowLayout(page);
         });
     }
+
+    /// <summary>The server books it as cleared behind the curtain; then its scenes play.</summary>
+    public static void PlayEpilogue(Dungeon.Item dungeon)
+    {
+        if (dungeon.StoryList is { Count: > 0 } && Session.Status == DungeonSession.DungeonStatus.NotPlaying)
+            UI.Show(new PScreenLoading(Tips.ShowPlace.Any) { OnStarted = () => Session.EpilogueStarted(dungeon, () => Play(dungeon, EndEpilogue), onFailure: EndLoading) });
+    }
+
+    static void EndEpilogue() => Session.Status = DungeonSession.DungeonStatus.NotPlaying;
 
     static void EndLoading()
     {

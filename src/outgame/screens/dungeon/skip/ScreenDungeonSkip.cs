@@ -29,7 +29,7 @@ sealed class ScreenDungeonSkip : DialogController<PScreenDungeonSkip>
 
     protected override void OnPropertiesSet()
     {
-        heroine.Figure = ABResourceLoadFactory.Load<Figure>(Attack.Figure);
+        heroine.Figure = NetworkDataStorage.Table<Character>().GetItem(Properties.Character)?.Figure;
         heroine.Pose = target.Pose = "idle";
         counter.Fill(0, Properties.TimesCleared);
         resultPool.Fill([.. Properties.LootInfo, Properties.GetResultInfo()]);
@@ -97,7 +97,7 @@ sealed class ScreenDungeonSkip : DialogController<PScreenDungeonSkip>
     IEnumerator<Wait> Strike()
     {
         AudioManager.Instance.PlaySE(skipLoopStart);
-        heroine.Take(Attack.Pose, WindUp);
+        heroine.Take("attack", WindUp);
         heroine.Lunge();
         yield return WindUp;
         Attack.Object.GetBelow<Particles>()?.Play();
@@ -120,6 +120,17 @@ sealed class ScreenDungeonSkip : DialogController<PScreenDungeonSkip>
         cheers.Play();
         AudioManager.Instance.PlaySE(skipEnd);
         Lock(false);
+        ShowLevelUp();
+    }
+
+    void ShowLevelUp()
+    {
+        PScreenDungeonSkip gain = Properties;
+        Action? level = gain.NeedLevelUp ? () => UI.Show(new PScreenLevelUp { levelBefore = gain.OldLevel, levelAfter = gain.NewLevel, CharacterType = gain.Character }) : null;
+        if (gain.NeedRankUp)
+            UI.Show(new PScreenRankUp { rankBefore = gain.OldRank, rankAfter = gain.NewRank, bpBefore = gain.OldBP, bpAfter = gain.NewBP, OnClose = level });
+        else
+            level?.Invoke();
     }
 }
 
@@ -127,7 +138,5 @@ sealed class ScreenDungeonSkip : DialogController<PScreenDungeonSkip>
 sealed class SkipAttack : Component
 {
     [Authored(Required = true)] public Character.Type Character { get; set; }
-    [Authored(Required = true)] public string Figure { get; set; } = "";
-    [Authored] public string Pose { get; set; } = "attack";
     [Authored(Required = true)] public Sound? Sound { get; set; }
 }

@@ -1,3 +1,4 @@
+using Outgame.UI.Screens;
 using TekaFirebaseApi;
 using Category = Outgame.UI.Data.NetworkDataStorage.Category;
 using Kind = Outgame.UI.Data.DungeonBlock.Item.Type;
@@ -23,7 +24,7 @@ sealed partial class ScreenDungeonFooterStart
 
     public void TryConfirm()
     {
-        if (NotEnoughBP() || (_ticketsUse == 0 && NotEnoughResources()))
+        if (DungeonSession.Instance.Status != DungeonSession.DungeonStatus.NotPlaying || NotEnoughBP() || (_ticketsUse == 0 && NotEnoughResources()))
             return;
         (Prepare.DungeonID, Prepare.BP) = (Chosen.ID, BPUse);
         if (HasEventEnded)
@@ -68,7 +69,13 @@ sealed partial class ScreenDungeonFooterStart
     void StartDungeon()
     {
         PScreenDungeonPrepare run = Prepare;
+        static List<int> Ids(List<Brought> deck) => [.. deck.Select(item => item.ID)];
+        static List<bool> InStones(List<Brought> deck) => [.. deck.Select(item => item.InStones)];
+        UI.Record<PScreenMainMenuCharacter>().InitializeCharacter = true;
         run.SaveItemsLayout();
+        DungeonSession.Instance.CreatePlayer(Properties.userInfo.UserName, run.DungeonID, run.DungeonCharacter, run.BP, "Add",
+            Ids(run.CardDeck), [], Ids(run.EquipmentDeck), Ids(run.PotionDeck), [], InStones(run.CardDeck), InStones(run.PotionDeck));
+        DungeonSession.Instance.StartGame();
         StartAnalytics.Track(_relatedDungeons[0].CampaignID, run.BP);
     }
 

@@ -30,6 +30,7 @@ sealed class ScreenDungeonPrepareHeader : PanelController<PScreenDungeonPrepareH
         (DungeonNameText.Text, DungeonBlockText.Text, rule.Text, banner.Sprite) = (dungeon.Name, block.Name, dungeon.Description, block.Banner);
         DifficultyBG.Show(dungeon.Difficulty);
         DifficultyBG.Object.Switch(block.IsShowCategory());
+        rule.Object.Parent!.Switch(dungeon.Description != "");
         stars.SetStars(dungeon);
     }
 }

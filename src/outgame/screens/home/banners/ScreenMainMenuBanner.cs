@@ -23,7 +23,8 @@ sealed class ScreenMainMenuBanner : PanelController<PScreenMainMenuBanner>
     {
         if (!Properties.News.Rows.Any())
             Properties.News.LoadAssets();
-        ILookup<ScriptableNews.Position, ScriptableNews> rows = Properties.News.Rows.SelectMany(Spread).OrderByDescending(news => news.Priority).ToLookup(news => news.Placement);
+        ILookup<ScriptableNews.Position, ScriptableNews> rows = Properties.News.Rows
+            .SelectMany(Spread).OrderByDescending(news => news.Priority).ToLookup(news => news.Placement);
         newsRow.Init([.. rows[ScriptableNews.Position.Up]]);
         eventRow.Init([.. rows[ScriptableNews.Position.Down].Where(IsStillShown)]);
     }

@@ -119,7 +119,8 @@ sealed class ScreenMainMenuCharacter : PanelController<PScreenMainMenuCharacter>
         if (phrases.Count > 0)
             speech = StartRoutine(Speak(phrases[Chance.Looks.Range(0, phrases.Count)]));
 
-        bool Fits(CharacterPhrase.Item row) => kind == CharacterPhrase.Type.Timed ? row.DungeonBlockID == storyBlock : row.CharacterLevel > 0 && row.CharacterLevel <= heroine.Level;
+        bool Fits(CharacterPhrase.Item row)
+            => kind == CharacterPhrase.Type.Timed ? row.DungeonBlockID == storyBlock : row.CharacterLevel > 0 && row.CharacterLevel <= heroine.Level;
     }
 
     IEnumerator<Wait> Speak(CharacterPhrase.Item phrase)

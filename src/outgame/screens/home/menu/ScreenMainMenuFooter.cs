@@ -71,7 +71,8 @@ sealed class ScreenMainMenuFooter : PanelController<PScreenMainMenuFooter>
     }
 
     static bool IsExamOfAnotherDay(UserInfo user)
-        => NetworkDataStorage.Table<Dungeon>().GetItem(user.DungeonId)?.GetParentID() == ExamDungeonBlock && !GameTime.IsDateToday(GameTime.FromUnixTime(user.LastExamDungeonStartTime));
+        => NetworkDataStorage.Table<Dungeon>().GetItem(user.DungeonId)?.GetParentID() == ExamDungeonBlock
+            && !GameTime.IsDateToday(GameTime.FromUnixTime(user.LastExamDungeonStartTime));
 
     void TellExamEnded()
     {
@@ -88,14 +89,14 @@ sealed class ScreenMainMenuFooter : PanelController<PScreenMainMenuFooter>
             BodyText = texts.BodyText,
             YesButtonText = texts.YesButtonText,
             NoButtonText = texts.NoButtonText,
-            YesButtonCallback = () => Restore(static () => UI.ShowLayout(LayoutEnumerations.MainMenu)),
+            YesButtonCallback = () => Restore(static () => DungeonSession.Instance.ContinueGame(false)),
             NoButtonCallback = LeaveRun,
             CloseButtonCallback = LeaveRun,
             clickBackgroundToClose = false,
         });
     }
 
-    void LeaveRun() => Restore(static () => UI.ShowLayout(LayoutEnumerations.MainMenu));
+    void LeaveRun() => Restore(static () => UI.StartRoutine(DungeonSession.Instance.ContinueAndLeaveGame()));
 
     void Restore(Action behindTheCurtain)
     {

@@ -21,7 +21,8 @@ sealed class ScreenMainMenuLeftPanel : PanelController<PScreenMainMenuLeftPanel>
     [Authored(Required = true)] ScreenChange GachaChangeScreen = null!;
     [Authored(Required = true)] MenuSearchCampusWindow SearchCampusWindow = null!;
 
-    protected override void OnCreate() => GotoGachaButton.Clicked.Add(() => GachaEntrance.Enter(gachaID: null, GachaChangeScreen.ChangeScreen, isOpen => Properties.RequestSuccess = isOpen));
+    protected override void OnCreate()
+        => GotoGachaButton.Clicked.Add(() => GachaEntrance.Enter(gachaID: null, GachaChangeScreen.ChangeScreen, isOpen => Properties.RequestSuccess = isOpen));
 
     protected override void OnPropertiesSet()
     {

@@ -9,8 +9,12 @@ sealed class ScreenDialogSupportCenter : DialogController<PScreenDialogSupportCe
     [Authored(Required = true)] Button FAQ = null!, Contract = null!, DropStoneLaw = null!;
 
     /// <summary>Shows a page in the notice, under the header of that popup.</summary>
-    public static void ShowPage(Popup header, string url)
-        => UI.Show(new PScreenCommonPopupText { InsidesType = PScreenCommonPopupText.ScreenInside.WebView, HeaderText = PopupInfo.Instance.Get(header)?.HeaderText, Url = url });
+    public static void ShowPage(Popup header, string url) => UI.Show(new PScreenCommonPopupText
+    {
+        InsidesType = PScreenCommonPopupText.ScreenInside.WebView,
+        HeaderText = PopupInfo.Instance.Get(header)?.HeaderText,
+        Url = url,
+    });
 
     protected override void OnCreate()
     {
