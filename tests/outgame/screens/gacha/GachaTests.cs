@@ -16,7 +16,7 @@ public sealed class GachaTests : HomeTest
         if (stones > 0)
             Visitor.Give("雫石", stones);
         Visitor.Open(LayoutEnumerations.MainMenu);
-        Visitor.Press("GotoGachaButton");
+        Visitor.Press("gotoGachaButton");
         Visitor.Press("ふくろうの福引");
     }
 
@@ -127,6 +127,19 @@ public sealed class GachaTests : HomeTest
         Assert.True(Visitor.Reads("SSR  23％"));
         Visitor.Press("くわしい割合");
         Assert.True(Visitor.Reads("SSR  23%"));
+    }
+
+    [Fact]
+    public void Coins_buy_the_chosen_offer()
+    {
+        Visitor.Give("ガチャコイン", 5);
+        Enter();
+        Visitor.Press("shopButton");
+        Visitor.Press("tradeButton");
+        Visitor.Press("confirmButton");
+        Visitor.Press("OK");
+        Assert.True(Visitor.Reads("所持 3"));
+        Assert.Equal(1, Visitor.Item("R研究チケット").GetNumber());
     }
 
     [Fact]
