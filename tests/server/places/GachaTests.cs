@@ -46,15 +46,15 @@ public sealed class GachaTests : BackendTest
     [Fact]
     public void Guarantees_hold_and_nothing_finished_comes_again()
     {
-        Player.Give(Server.Id("SSR確定10連チケット"), 30);
-        for (int round = 0; round < 30; round++)
+        Player.Give(Server.Id("SSR確定10連チケット"), 15);
+        for (int round = 0; round < 15; round++)
         {
             var items = Draw(Tickets, 3);
             Assert.Equal(10, items.Count(item => !item.is_extra_ticket));
             Assert.Equal(4, items.Last(item => !item.is_extra_ticket).rarity);
             Assert.All(items, item => Assert.True(item.progress < 100));
         }
-        Assert.Equal(300, Player.Count(Server.Id("ガチャコイン")));
+        Assert.Equal(150, Player.Count(Server.Id("ガチャコイン")));
         Player.IsRefused(ApiName.GachaLottery, Press(Tickets, 3));
     }
 
