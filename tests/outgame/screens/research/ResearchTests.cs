@@ -64,6 +64,17 @@ public sealed class ResearchTests : WorkshopTest
     }
 
     [Fact]
+    public void The_prize_of_a_running_event_is_marked_and_cannot_be_chosen()
+    {
+        Give($"{Sword} 1");
+        ((Equipment.Item)Visitor.Item(Sword)).EventID = 7;
+        Table<Event>().container[7] = new() { ID = 7, EventType = Event.Type.Marathon, OpenAt = 1, CloseAt = GameTime.UnixNow + 600_000 };
+        Study(Sword);
+        Assert.True(Visitor.Reads("イベント対象"));
+        Assert.Equal(LayoutEnumerations.FooterItemStudy, UIManager.Instance.CurrentLayoutID);
+    }
+
+    [Fact]
     public void The_shelf_is_found_as_it_was_left()
     {
         Visitor.Arrange(call => Table<Card>().Rows.Where(card => card.IsResearchable()).ToList().ForEach(card => call.Purse.Grant(card.ID)));

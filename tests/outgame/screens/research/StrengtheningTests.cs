@@ -1,4 +1,5 @@
 using Outgame.Tests;
+using Outgame.UI.Screens;
 using TekaFirebaseApi;
 using TekaFirebaseWrapper;
 
@@ -84,6 +85,19 @@ public sealed class StrengtheningTests : WorkshopTest
         Visitor.Press("OK");
         Assert.True(Visitor.Reads("強化チケットがありません"));
         Assert.False(IsUsable("strengthenTicketButton"));
+    }
+
+    [Fact]
+    public void A_ticket_for_any_rarity_comes_last_and_stays_chosen()
+    {
+        Give("万能強化チケット 2, R強化チケット 1");
+        Research("白紙のケープ", 25);
+        Strengthen("白紙のケープ");
+        Visitor.Press("ticketTab");
+        Assert.Equal("R強化チケット", Visitor.Find<StrengthenTicketList>().Get()!.Name);
+        foreach (string press in (string[])["万能強化チケット", "チケットで強化", "OK", "チケットで縫いなおす"])
+            Visitor.Press(press);
+        Assert.Equal((0, 1), (Booked("万能強化チケット"), Booked("R強化チケット")));
     }
 
     [Fact]

@@ -4,6 +4,9 @@ sealed class PScreenLoginBonus : DialogProperties
 {
     public enum Status { Reset, Enter, Loop, Exit }
 
+    /// <summary>The house lights go out: the heroine who brings the prize must not be seen sitting behind herself.</summary>
+    public PScreenLoginBonus() => (fadeColor, fadeTime) = (new(0.06f, 0.06f, 0.16f, 0.97f), 0.25f);
+
     public LoginBonus LoginBonus = null!;
     public LoginBonusPrize LoginBonusPrize = null!;
     public Character Character = null!;

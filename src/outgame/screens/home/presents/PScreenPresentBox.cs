@@ -6,9 +6,6 @@ sealed class PScreenPresentBox : PanelProperties
     public Mission Mission = null!;
     public Character Character = null!;
 
-    /// <summary>Opens on the daily missions in place of the presents. It serves one showing.</summary>
-    public bool OpensOnMissions;
-
     /// <summary>Receives all that the open tab has to give.</summary>
     public Action? AllReceiveCallback;
 }

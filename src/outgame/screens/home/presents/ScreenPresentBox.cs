@@ -40,8 +40,7 @@ sealed class ScreenPresentBox : PanelController<PScreenPresentBox>
     protected override void OnPropertiesSet()
     {
         Properties.AllReceiveCallback = ReceiveAll;
-        toggles.Set((int)(Properties.OpensOnMissions ? Types.Daily : Types.Present));
-        Properties.OpensOnMissions = false;
+        toggles.Set((int)Types.Present);
         FillLists(keepsPlace: false);
     }
 
