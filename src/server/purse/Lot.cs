@@ -11,6 +11,9 @@ readonly record struct Lot(int Item, int Count);
 sealed record Granted(bool IsNew, float ProgressBefore, float ProgressAdded, IReadOnlyList<Lot> Instead)
 {
     public static readonly Granted New = new(true, 0, 0, []), Again = new(false, 0, 0, []);
+
+    /// <summary>The percent of research that did not fit below 100.</summary>
+    public float ProgressBeyond { get; init; }
 }
 
 /// <summary>What a second copy of something that is owned once is worth: research for equipment, else another item. Without a row, nothing.</summary>

@@ -27,7 +27,7 @@ partial class Purse
             SetProgress((uint)item, after);
         if (PackedId.ClassOf(item) == DataClass.Equipment)
             PassMilestones((int)item, before, after);
-        return new Granted(false, before, after - before, ticketsForTheRest && sum > after ? Tickets(PackedId.RarityOf(item), sum - after) : []);
+        return new Granted(false, before, after - before, ticketsForTheRest && sum > after ? Tickets(PackedId.RarityOf(item), sum - after) : []) { ProgressBeyond = sum - after };
     }
 
     /// <param name="number">1 to 3. A locked slot has the effect -1, an open and empty one 0.</param>

@@ -36,11 +36,7 @@ public class BelongingsTests : Fixture
         foreach (var (thing, worn) in all)
         {
             HashSet<BaseAbility> heard = [];
-            Begin(worn, action =>
-            {
-                if (action.SourceAbility is { } ability && ability.Source?.GetID() == thing.ID)
-                    heard.Add(ability);
-            });
+            Begin(worn, action => Note(heard, action, thing));
             // what acts as it is put on has done so before anybody could listen
             int expected = thing.Abilities.Count(ability => ability.Trigger is not ManualTrigger);
             foreach (Action scene in Evening().TakeWhile(_ => heard.Count < expected))
@@ -52,6 +48,70 @@ public class BelongingsTests : Fixture
 
         static List<(AbilityContainerModel, EquipmentModel)> Each<T>(Func<string, EquipmentModel> wear) where T : AbilityContainerModel
             => [.. DatabaseManager.GetAll<T>().Select(thing => ((AbilityContainerModel)thing, wear(thing.ID)))];
+    }
+
+    [Fact]
+    public void Every_potion_can_be_drunk_and_does_all_that_it_says()
+    {
+        foreach (PotionModel potion in DatabaseManager.GetAll<PotionModel>())
+        {
+            HashSet<BaseAbility> heard = [];
+            Begin(new(), action => Note(heard, action, potion));
+            BeginFight();
+            Drink(potion.ID);
+            Assert.True(heard.Count == potion.Abilities.Count && PlayerInventory.GetPotions()!.Count == 0, potion.ID);
+        }
+    }
+
+    [Theory]
+    [InlineData("吸血鬼のつけ牙", "スラッシュ ガード スラッシュ ガード", "スラッシュ")]
+    [InlineData("手品師の帽子", "マッチ一本 ガード マッチ一本 マッチ一本 ガード マッチ一本", "マッチ一本")]
+    public void A_talisman_that_counts_cards_counts_only_those_that_it_names(string talisman, string before, string last)
+    {
+        HashSet<BaseAbility> heard = [];
+        Begin(new(default, default, null, null, [talisman]), action => Note(heard, action, DatabaseManager.Find<RelicModel>(talisman)!));
+        BeginFight();
+        Array.ForEach(before.Split(' '), Play);
+        Assert.Empty(heard);
+        Play(last);
+        Assert.Single(heard);
+    }
+
+    [Fact]
+    public void The_rain_doll_keeps_off_one_ill_and_nothing_good()
+    {
+        Begin(new(default, default, null, null, ["てるてる坊主"]));
+        BeginFight();
+        foreach (string status in (string[])["トゲ", "毒", "弱体"])
+            Do(new ApplyStatus(status, 2, 1, -1) { Target = BaseTarget.Hero });
+        Assert.Equal(["トゲ", "弱体"], Hero.GetPermanentCollection().GetAll<Status>(EEffectAffinity.All).Select(status => status.GetID()));
+    }
+
+    [Fact]
+    public void The_sake_doubles_her_blows_for_one_turn()
+    {
+        Begin(new());
+        BeginFight();
+        int usual = Blow();
+        Drink("千両役者の酒");
+        Assert.Equal(2 * usual, Blow());
+        EndTurn();
+        Assert.Equal(usual, Blow());
+
+        int Blow()
+        {
+            int before = Stamina();
+            Play("スラッシュ");
+            return before - Stamina();
+        }
+
+        static int Stamina() => Enemies.Sum(enemy => enemy.GetHP()!.CurrentValue + enemy.GetBlock()!.CurrentValue);
+    }
+
+    static void Note(HashSet<BaseAbility> heard, BaseAction action, AbilityContainerModel of)
+    {
+        if (action.SourceAbility is { } ability && ability.Source?.GetID() == of.ID)
+            heard.Add(ability);
     }
 
     void Begin(EquipmentModel worn, Action<BaseAction>? onResolved = null)
@@ -67,13 +127,14 @@ public class BelongingsTests : Fixture
     /// <summary>All that things wait for, scene by scene: a long fight at low life, its end, a shop and a night in camp.</summary>
     IEnumerable<Action> Evening()
     {
-        yield return BeginFight;
+        yield return () => BeginFight("大立ち回り");
         for (int round = 1; round <= Rounds; round++)
         {
             // every third round she lets herself be hit
             if (round % 3 != 2)
             {
                 yield return PlayHand;
+                yield return () => Play("マッチ一本");
                 yield return () => Drink("守りの小瓶");
             }
             yield return () => Do(new Draw(), new Draw(), new Discard(), new Draw(), new Exile());
@@ -86,10 +147,11 @@ public class BelongingsTests : Fixture
         yield return () => Visit(Camp.Enter, EGameState.Camping, "healButton", "acceptButton", "acceptButton");
     }
 
-    void BeginFight()
+    void BeginFight(string group = "にじんだ頁")
     {
+        PlayerInventory.SetGold(200);
         Hero.GetHP()!.CurrentValue = 30;
-        Battle.Chosen = DatabaseManager.Find<EnemyGroupModel>("大立ち回り");
+        Battle.Chosen = DatabaseManager.Find<EnemyGroupModel>(group);
         Battle.Enter(null, Battle.Chosen!.Category);
         UntilHerTurn();
         foreach (AiCharacter enemy in Enemies)
@@ -108,6 +170,14 @@ public class BelongingsTests : Fixture
             card.OnTap(new TapEvent(null, null));
             Answer();
         }
+    }
+
+    void Play(string id)
+    {
+        Do(new Energize(1, 1), new AddCard(id, 1));
+        UntilHerTurn();
+        Hand.Instance!.GetEntities().First(card => card.GetID() == id).OnTap(new TapEvent(null, null));
+        Answer();
     }
 
     void Drink(string potion)

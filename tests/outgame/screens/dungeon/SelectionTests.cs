@@ -139,6 +139,19 @@ public sealed class SelectionTests : DungeonRoadTest
     }
 
     [Fact]
+    public void After_a_scene_seen_again_she_stands_before_the_same_list()
+    {
+        Visitor.Clear("c1-e1-1");
+        Table<Dungeon>().GetItem("c1-e1-1")!.StoryList = ["opening"];
+        Walk("story", "朽ちた書架の森");
+        Button Replay() => Visitor.Find<WidgetItemBoxDungeons>().Cells[1].Object.Find("StoryButton")!.Get<Button>()!;
+        Visitor.Press(Replay().Object);
+        Visitor.Driver.Play(2);
+        Assert.Equal(["c1-e1-2", "c1-e1-1"], Listed);
+        Assert.True(Replay().Interactable);
+    }
+
+    [Fact]
     public void The_epilogue_survives_a_refusal_and_then_counts_as_cleared()
     {
         Visitor.Clear("c5-e2-3");

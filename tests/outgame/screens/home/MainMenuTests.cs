@@ -114,6 +114,11 @@ public sealed class MainMenuTests : HomeTest
     [InlineData("profileButton", ScreenEnumerations.ScreenHomeProfile)]
     [InlineData("プレゼント", ScreenEnumerations.ScreenPresentBox)]
     [InlineData("ダンジョン", ScreenEnumerations.ScreenDungeonEntrance)]
+    [InlineData("研究", ScreenEnumerations.ScreenItemStudyWindow)]
+    [InlineData("強化", ScreenEnumerations.ScreenItemStrengthenWindow)]
+    [InlineData("ストレージ", ScreenEnumerations.ScreenInventoryWindow)]
+    [InlineData("図鑑", ScreenEnumerations.ScreenLibraryWindow)]
+    [InlineData("探索", ScreenEnumerations.ScreenSearchCampus)]
     internal void Its_buttons_lead_to_their_screens(string button, ScreenEnumerations screen)
     {
         GoHome();
