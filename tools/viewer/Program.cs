@@ -46,6 +46,8 @@ try
         var studio = new Studio(root);
         prints = [.. names.SelectMany(name => studio.Draw(name, times, width))];
     }
+    if (prints.Count == 0)
+        return 0;
     using SKImage picture = ContactSheet.Of(prints);
     using SKData data = picture.Encode(SKEncodedImageFormat.Png, 90);
     Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(output))!);

@@ -57,14 +57,7 @@ static class Searches
         [.. call.Tables.All<SearchCampusDropListRow>().Where(row => row.CampusDropListID == search.droplist_id && row.CampusDropCharaID == search.character_id)];
 
     static IEnumerable<SearchCampusDropListRow> Draw(Call call, List<SearchCampusDropListRow> drops, long times)
-    {
-        int total = drops.Sum(drop => drop.CampusDropEmRate);
-        for (; times > 0 && total > 0; times--)
-        {
-            int left = call.Random.Next(total);
-            yield return drops.First(drop => (left -= drop.CampusDropEmRate) < 0);
-        }
-    }
+        => Enumerable.Range(0, (int)times).Select(_ => call.Random.Weighted(drops, drop => drop.CampusDropEmRate)).OfType<SearchCampusDropListRow>();
 
     sealed record SearchCampusRow(int ID, int CampusDropListId, long AtOpen, long AtClose);
 

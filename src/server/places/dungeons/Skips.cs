@@ -43,5 +43,5 @@ static class Skips
         return new() { user_info = call.Changes, skip_report = new() { items_per_count = found } };
     }
 
-    static Lot Draw(DungeonSkipLootRow[] lottery, Random random) => random.Weighted(lottery, row => row.DropRatio) is { } won ? new Lot(won.ItemID, won.ItemNum) : default;
+    static Lot Draw(DungeonSkipLootRow[] lottery, Random random) => random.Weighted(lottery, row => row.DropRatio) is { } won ? new(won.ItemID, won.ItemNum) : default;
 }

@@ -9,10 +9,7 @@ sealed class PScreenBattleResultHeader : ResultProperties;
 /// <summary>Which dungeon it was, and its three stars or the exam's rank. It also decides where the player is set down afterwards.</summary>
 sealed class ScreenBattleResultHeader : PanelController<PScreenBattleResultHeader>
 {
-    const string FirstClearKey = "FirstDungeonEnd", FirstDungeon = "c1-e1-1";
-
-    static readonly (string Prefix, string Category)[] rehearsals =
-        [("Ore", "ore_dungeon"), ("Ink", "ink_dungeon"), ("Giff", "giff_dungeon"), ("Herb", "herb_dungeon"), ("Rp", "rp3_dungeon"), ("Exp", "exp3_dungeon")];
+    const string FirstClearKey = "FirstDungeonEnd";
 
     static readonly (string Prefix, string Category)[] events = [("G_", "event_gacha"), ("M_", "event_marathon"), ("L_", "event_league"), ("exam", "exam")];
 
@@ -78,21 +75,21 @@ sealed class ScreenBattleResultHeader : PanelController<PScreenBattleResultHeade
     void Track(Dungeon.Item dungeon, DungeonBlock.Item block)
     {
         string key = dungeon.CampaignID;
-        string? CategoryIn((string Prefix, string Category)[] kinds) => Array.Find(kinds, kind => key.StartsWith(kind.Prefix, StringComparison.Ordinal)).Category;
-        if (Report.Result == Dungeon.Item.DungeonResult.Lose && CategoryIn(events) == "exam")
+        string? occasion = Array.Find(events, kind => key.StartsWith(kind.Prefix, StringComparison.Ordinal)).Category;
+        if (Report.Result == Dungeon.Item.DungeonResult.Lose && occasion == "exam")
             AnalyticsManager.TrackEvent("exam_lose", $"{key}_lose");
         if (Report.Result != Dungeon.Item.DungeonResult.Win)
             return;
-        if (key == FirstDungeon && Preferences.GetInt(FirstClearKey) == 0)
+        if (key == StartAnalytics.FirstDungeon && Preferences.GetInt(FirstClearKey) == 0)
         {
             AnalyticsManager.TrackEvent("tutorial", $"tutorial_{key}_end");
             Preferences.Set(FirstClearKey, 1);
         }
-        else if (CategoryIn(events) is { } category)
-            AnalyticsManager.TrackEvent(category, $"clear_{key}");
+        else if (occasion != null)
+            AnalyticsManager.TrackEvent(occasion, $"clear_{key}");
         else if (block.Category == Kind.Free)
             AnalyticsManager.TrackEvent($"{Report.Party.Hero.DataType}_ChallengemodeLv", $"Clear_Lv{dungeon.ID - DungeonSession.FirstChallengeLevel}");
         else
-            AnalyticsManager.TrackEvent(CategoryIn(rehearsals) ?? "dungeon", $"{key}_end");
+            AnalyticsManager.TrackEvent(StartAnalytics.CategoryOf(key), $"{key}_end");
     }
 }

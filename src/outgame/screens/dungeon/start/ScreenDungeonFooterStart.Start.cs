@@ -117,10 +117,14 @@ sealed partial class ScreenDungeonFooterStart
 /// <summary>How the start of a run is counted.</summary>
 static class StartAnalytics
 {
-    const string FirstDungeon = "c1-e1-1", FirstStartKey = "FirstDungeonStart";
+    public const string FirstDungeon = "c1-e1-1";
+
+    const string FirstStartKey = "FirstDungeonStart";
 
     static readonly (string Prefix, string Category)[] rehearsals =
         [("Ore", "ore_dungeon"), ("Ink", "ink_dungeon"), ("Giff", "giff_dungeon"), ("Herb", "herb_dungeon"), ("Rp", "rp3_dungeon"), ("Exp", "exp3_dungeon")];
+
+    public static string CategoryOf(string campaign) => rehearsals.FirstOrDefault(kind => campaign.StartsWith(kind.Prefix, StringComparison.Ordinal)).Category ?? "dungeon";
 
     public static void Track(string campaign, int boost)
     {
@@ -132,7 +136,7 @@ static class StartAnalytics
             ['G', '_', ..] => ("event_gacha", play),
             ['M', '_', ..] => ("event_marathon", play),
             ['L', '_', ..] => ("event_league", $"play_{campaign}"),
-            _ => (rehearsals.FirstOrDefault(kind => campaign.StartsWith(kind.Prefix, StringComparison.Ordinal)).Category ?? "dungeon", $"{campaign}_start"),
+            _ => (CategoryOf(campaign), $"{campaign}_start"),
         };
         if (campaign == FirstDungeon)
             Preferences.Set(FirstStartKey, 1);

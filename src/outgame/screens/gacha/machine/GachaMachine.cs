@@ -201,7 +201,7 @@ sealed class GachaTicketView : Component
     public GachaTicketView Holding(GachaCardInfo card)
     {
         Card = card;
-        (frontPaper.Sprite, icon.Sprite, itemName.Text) = (fronts[card.Rarity - GachaInfo.R], card.Item.GetIcon(), card.Item.GetName());
+        (frontPaper.Sprite, icon.Sprite, itemName.Text) = (fronts.ElementAtOrDefault(card.Rarity - GachaInfo.R), card.Item.GetIcon(), card.Item.GetName());
         rarity.Show((Protocol.DataRarity)card.Rarity);
         fresh.Switch(card.IsNew);
         Show(Stage.None, sparkles: false);
@@ -211,7 +211,7 @@ sealed class GachaTicketView : Component
     public void Show(Stage stage, bool sparkles)
     {
         int look = Card.RarityAfter(stage) - GachaInfo.R;
-        (stone.Sprite, backPaper.Sprite) = (stones[look], backs[look]);
+        (stone.Sprite, backPaper.Sprite) = (stones.ElementAtOrDefault(look), backs.ElementAtOrDefault(look));
         if (sparkles)
             stars.Play();
     }

@@ -58,7 +58,7 @@ sealed class ScreenItemStudyCenter : PanelController<PScreenItemStudyCenter>
         raiseRate = Math.Min(raiseRate, Complete);
         afterRate.Text = $"{(int)raiseRate}";
         afterRateRoot.Switch(raiseRate > 0);
-        raiseGauge.Sprite = gaugeSprites[IsEquipment && EnchantInfoController.Milestones.Any(percent => currentProgress < percent && percent <= raiseRate) ? 1 : 0];
+        raiseGauge.Sprite = gaugeSprites.ElementAtOrDefault(IsEquipment && EnchantInfoController.Milestones.Any(percent => currentProgress < percent && percent <= raiseRate) ? 1 : 0);
         raiseGauge.Fill = raiseRate / Complete;
         raiseGauge.Object.Switch(raiseRate > currentProgress);
     }
