@@ -68,18 +68,16 @@ public sealed class ProfileTests : HomeTest
         Visitor.Give("夜桜興行");
         OpenOwn();
         Sprite? usual = Ribbon();
-        // A build for the tests alone has no pictures to tell apart.
-        void AssertDressed() => Assert.True(usual == null || usual != Ribbon());
         Visitor.Press("スキンの変更");
         Visitor.Press("夜桜興行");
-        AssertDressed();
+        Assert.NotSame(usual, Ribbon());
         Visitor.PressBeside();
         Visitor.PressBeside();
 
         Visitor.LogIn();
         OpenOwn();
         Assert.Equal("夜桜興行", Visitor.Text("Skin"));
-        AssertDressed();
+        Assert.NotSame(usual, Ribbon());
         Visitor.Press("スキンの変更");
         Visitor.Press("紙灯り座");
         Assert.Same(usual, Ribbon());
