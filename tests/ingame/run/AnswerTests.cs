@@ -45,6 +45,17 @@ public class AnswerTests : RunFixture
     }
 
     [Fact]
+    public void The_life_that_an_answer_takes_has_fallen_in_full_before_the_run_rests()
+    {
+        BeginWith(1);
+        var (life, most) = (Hero.GetHP()!.CurrentValue, Hero.GetHP()!.MaxValue);
+        Open(DatabaseManager.Find<HappeningModel>("月をすくう井戸")!);
+        Press(() => Happening.GetCurrent()!.OptionsHistory.Find(option => option.GetID() == "月を飲む")?.GetRawView()?.Object);
+        PlayUntil(() => IsOnTheMap && Rest.IsReached);
+        Assert.Equal((life - 6, most + 8), (Hero.GetHP()!.CurrentValue, Hero.GetHP()!.MaxValue));
+    }
+
+    [Fact]
     public void What_a_talisman_gives_when_it_is_found_is_neither_lost_nor_doubled_over_night()
     {
         List<string> faults = [];
