@@ -17,6 +17,9 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
     static readonly HashSet<SKImage> held = [];
     static readonly ConcurrentQueue<SKImage> retired = new();
 
+    /// <summary>Those that will be needed soon.</summary>
+    static readonly Queue<Texture> expected = [];
+
     /// <summary>How often it is halved, and the side below which that is not worth it.</summary>
     const int MostHalves = 3, Smallest = 24;
 
@@ -48,6 +51,23 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
     {
         if (Pictures.Scale > 0 && sizes.Length == 0 && making == null)
             Begin();
+    }
+
+    /// <summary>Has it handed to the card during one of the next frames, instead of with all the others in the frame that first shows them.</summary>
+    public void Expect()
+    {
+        if (Pictures.Scale > 0 && sizes is not [{ IsOnCard: true }, ..])
+            expected.Enqueue(this);
+    }
+
+    /// <summary>One a frame, and only one that is made already.</summary>
+    public static void HandOverNext(SKCanvas canvas)
+    {
+        if (!expected.TryPeek(out Texture? next))
+            return;
+        next.Prepare();
+        if (next.making is not { IsCompleted: false })
+            expected.Dequeue().Image(canvas);
     }
 
     /// <summary>The image, ready for being drawn on this canvas. Waits only where nothing has been made yet.</summary>
