@@ -55,6 +55,9 @@ public sealed class Sprite
     /// <summary>Whether it is painted anew for any size, instead of being stretched.</summary>
     public bool ComesInAnySize => readDrawing != null;
 
+    /// <summary>Whether drawing it now would wait for another thread.</summary>
+    internal bool IsOnItsWay => texture is { IsMade: false };
+
     /// <summary>The same piece in another size, its corners and letters unchanged. Other pictures come as they are.</summary>
     public Sprite AtSize(float width, float height)
     {
