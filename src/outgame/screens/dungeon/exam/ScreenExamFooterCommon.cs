@@ -96,7 +96,7 @@ sealed class PWidgetItemBoxExamContent : PWidgetItemBoxItem<ExamCategoryData>
             cell?.SetPlusActive(isPlus);
             cell?.SetCountText(count != null, count ?? 0);
         }
-        Object.SizeDelta = Object.SizeDelta with { X = Math.Max(narrowest, step * itemWidgetBox.GetBoxCount()) };
+        Object.Size = Object.Size with { X = Math.Max(narrowest, step * itemWidgetBox.GetBoxCount()) };
     }
 }
 

@@ -1,3 +1,4 @@
+using Outgame.UI.Screens;
 using Protocol.Rules;
 using TekaFirebaseApi;
 
