@@ -1,3 +1,5 @@
+using Outgame.UI.Screens;
+
 namespace Outgame.UI.Core;
 
 /// <summary>Scenes that are played from the list of an episode, and the way back to it.</summary>
