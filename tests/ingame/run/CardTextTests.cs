@@ -190,7 +190,7 @@ public class CardTextTests : CardBench
         { "have:真鍮の鍵 | がらくたの鎧", "block +6, mana -1" },
         { "own:セピアの涙 own:セピアの涙 標本箱", "foe hp -9, mana -1" },
         { "have:セピアの涙 have:朱筆の赤 | 棚おろし", "exiled +2" },
-        { "がま口", "foe hp -14, mana -1" },
+        { "重い財布", "foe hp -14, mana -1" },
         { "福袋", "hand +2, exiled +1" },
         { "find:おみやげ", "talismans +1" },
         // what is slipped into her deck
