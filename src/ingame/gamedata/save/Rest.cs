@@ -7,13 +7,10 @@ namespace Teka.SaveSystem;
 /// <remarks>In a fight the choice is a whole turn, and the loot is one more. The fight says itself when it rests: <see cref="GameSave.Checkpoint"/>.</remarks>
 static class Rest
 {
-    public static bool IsReached => !ActionChain.IsBusy() && !ActionChain.Instance.IsLock && IsPlayersMove && !IsAnythingBesideTheChain && !IsLifeFalling;
+    public static bool IsReached => !ActionChain.IsBusy() && !ActionChain.Instance.IsLock && IsPlayersMove && !IsAnythingBesideTheChain;
 
     /// <summary>What takes its time outside the chain: a thing on its way to her, a change of the deck until it is paid for, a payment in stones, a death.</summary>
     public static bool IsAnythingBesideTheChain => Pickup.IsAnyArriving || Deck.IsEditing || GameState.IsOngoing(EGameState.IAP) || IsAnybodyFalling;
-
-    /// <summary>Life is counted down after the action that took it is over.</summary>
-    static bool IsLifeFalling => Player.Hero?.IsLosingHp() == true;
 
     static bool IsAnybodyFalling => GameState.IsOngoing(EGameState.Battling)
         && (Player.Hero?.GetHpLossTarget() < 1 || Battle.GetCurrent()?.EnemyGroup.GetEntities().Exists(static enemy => enemy.GetHpLossTarget() < 1) == true);
