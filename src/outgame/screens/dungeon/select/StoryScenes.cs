@@ -29,7 +29,7 @@ static class StoryScenes
 
     static void EndEpilogue() => Session.Status = DungeonSession.DungeonStatus.NotPlaying;
 
-    static void EndLoading()
+    public static void EndLoading()
     {
         UI.Record<PScreenLoading>().LoadingFinished = UI.IsVisible(ScreenEnumerations.ScreenLoading);
         UI.UpdateScreen(ScreenEnumerations.ScreenLoading);
