@@ -11,6 +11,7 @@ using Teka.EventSystem;
 using Teka.GameCycle;
 using Teka.TestDebug;
 using Teka.TutorialSystem;
+using TekaTalkPart;
 
 namespace Viewer;
 
@@ -31,6 +32,8 @@ sealed partial class Camera
           tell                   writes from now on which card, status or talisman does what
           wait SECONDS
           press NAME             presses a card in hand, an enemy, the heroine (Avrel), a potion, or whatever else has that name or reads so
+          story NAME             begins a scene of content/stories
+          read LINES             reads so many of its lines, with a small photograph of each; the last one stays
           shot                   one photograph
           film SECONDS           ten a second
         {HomeUsage}
@@ -117,6 +120,16 @@ sealed partial class Camera
             case "press":
                 driver.Press(Find(words.Dequeue()));
                 break;
+            case "story":
+                string scene = words.Dequeue();
+                if (Story.Find(scene) == null)
+                    throw new FormatException($"{scene}: no scene has this name");
+                InGame.DefineScene();
+                TalkPartBoot.Instance.BeginTalkPart(scene, null, null);
+                break;
+            case "read":
+                Read((int)Seconds(words), step);
+                break;
             case "shot":
                 Photograph((int)Screen.Size.X);
                 break;
@@ -151,6 +164,18 @@ sealed partial class Camera
             return !InGame.isInDungeon || Tutorial.CurrrentWidget == null && TutorialDatabase.Sequences.Values.All(sequence => sequence.Steps.Count == 0);
         }, LongestLesson, "lesson");
         player.LetGo();
+    }
+
+    void Read(int lines, string step)
+    {
+        for (; lines > 0 && TalkPartBoot.Instance.Talking; lines--)
+        {
+            if (TalkPartBehaviour.Engine is { AwaitsPress: true })
+                driver.Press("onward");
+            Await(() => TalkPartBehaviour.Engine is { AwaitsPress: true } || !TalkPartBoot.Instance.Talking, LongestEntry, step);
+            driver.Play(0.3);
+            Photograph(FilmWidth);
+        }
     }
 
     void Meet(string what, string step)

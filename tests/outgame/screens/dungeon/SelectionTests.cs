@@ -163,7 +163,8 @@ public sealed class SelectionTests : DungeonRoadTest
         Assert.False(Visitor.IsOpen(ScreenEnumerations.ScreenLoading));
 
         Press("エピローグ");
-        Visitor.Driver.Play(4);
+        Visitor.Await(() => Visitor.Reads("お借りした道具"), "the credits");
+        Assert.Equal(["epilogue"], Visitor.Skipped);
         Assert.Equal(1, Table<Dungeon>().GetItem(StoryScenes.Epilogue)!.ClearCount);
         Assert.Equal(DungeonSession.DungeonStatus.NotPlaying, DungeonSession.Instance.Status);
         Assert.False(Visitor.IsOpen(ScreenEnumerations.ScreenLoading));
