@@ -21,8 +21,7 @@ static class InGameScenarioLoader
         yield return Wait.For(Fade(ScreenFader.FadeOut, BlackoutTime));
 
         Battle.GetCurrent()?.ClearStage();
-        SceneObject? stage = GameView.Instance?.Object;
-        stage?.Switch(false);
+        GameView.Instance?.Object.Switch(false);
         UI.Close(ScreenEnumerations.ScreenOutgameBackground);
         TalkPartBoot.Instance.BeginTalkPart(scenarioID, null, static () => ScreenFader.Canvas?.Enabled = false);
         yield return Wait.For(Wait.Until(static () => !TalkPartBoot.Instance.Talking));

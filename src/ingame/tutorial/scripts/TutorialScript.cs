@@ -8,6 +8,8 @@ abstract partial class TutorialScript
     protected const float Up = TutorialDatabase.UpPosition, Low = TutorialDatabase.LowPosition;
     protected const float Above = 0, Left = 90, Below = 180, BelowRight = 225, Right = 270;
 
+    const float BelowThePack = -410;
+
     /// <summary>A cell without the ways that lead on from it.</summary>
     protected const string CellPicture = "picture";
 
@@ -65,7 +67,7 @@ abstract partial class TutorialScript
     /// <summary>She is to play the lifted card on whoever stands in that zone.</summary>
     protected static TutorialStep PlayOn(string id, EZone zone, string text = "") => Until<ConfirmPlayEvent>(id, Low, text, () =>
     {
-        Tutorial.HighlightCharacters(zone, Tap(zone == EZone.HeroZone ? Left : BelowRight, "targetSelect"));
+        Tutorial.HighlightCharacters(zone, Tap(Right, "targetSelect"));
         Tutorial.Highlight(Tutorial.CanvasOf(Hand.InPreview));
     });
 
@@ -93,7 +95,7 @@ abstract partial class TutorialScript
     });
 
     /// <summary>She has opened the pack, and leaves it only with a card.</summary>
-    protected static TutorialStep ChooseCard(string id, string text, Action clear) => Until<ObtainEvent<Card>>(id, Low, text, () =>
+    protected static TutorialStep ChooseCard(string id, string text, Action clear) => Until<ObtainEvent<Card>>(id, BelowThePack, text, () =>
     {
         Unblock();
         CardPack.CardPackWindow?.ShowClose(false);

@@ -19,7 +19,7 @@ sealed class TutorialStep_02 : TutorialScript
             Say("Tutorial_02_001_2", Up, "【パートナーキャラクター】がいる【マス】から\n道でつながっている進みたい【マス】をタップすると\n【パートナーキャラクター】が移動します。", ShowMap),
             Walk<BattleCell>("Tutorial_02_002", 1, "現在進めるのは、隣にある【モンスターマス】だけです。\nモンスターマスをタップしてください。"));
         On<LoadHandEvent>("Tutorial_02_02", "Tutorial_02_002",
-            Say("Tutorial_02_003", Up, "ターンの始めに【山札】から【手札】に\n通常5枚ドローされます。", ShowDrawPile),
+            Say("Tutorial_02_003", Up, "ターンの始めに【山札】から【手札】に\n通常5枚ドローされます。", ShowDrawPile + (Action)(() => Tutorial.HighlightCards(static _ => true))),
             Say("Tutorial_02_004", Up, "カードの左上にある数字は、\nカードを【プレイ】するのに必要な【マナ】です。\nカードを使用する事をプレイと言います。", ShowCosts),
             Say("Tutorial_02_005", Low, "【マナ】の残量はここに表示され、\n【プレイ】したカードに設定された数値分、減少します。", ShowMana),
             Pick("Tutorial_02_006", Named(Slash), "【オフェンスカード】【スラッシュ】\nのカードを【プレイ】します。\nカードをタップしてください。"),

@@ -1,5 +1,11 @@
 namespace Teka.TutorialSystem;
 
+/// <summary>Something that needs more than its own pictures to be read in the dark.</summary>
+interface ILiftable
+{
+    void OnLifted(bool isLifted);
+}
+
 /// <summary>Dims the stage, and holds what a step is about above the dark.</summary>
 class TutorialMask : Component, ILateUpdate
 {
@@ -28,14 +34,19 @@ class TutorialMask : Component, ILateUpdate
         lifted.Add(canvas);
         places.Add(default);
         Raise(lifted.Count - 1);
+        canvas.Object.GetBelow<ILiftable>()?.OnLifted(true);
     }
 
     public void Hide()
     {
         isShown = false;
         for (int i = 0; i < lifted.Count; i++)
-            if (lifted[i].Exists() && lifted[i].Layer == layer)
-                (lifted[i].Layer, lifted[i].Order, lifted[i].Overrides) = places[i];
+        {
+            Canvas canvas = lifted[i];
+            canvas.Object.GetBelow<ILiftable>()?.OnLifted(false);
+            if (canvas.Layer == layer)
+                (canvas.Layer, canvas.Order, canvas.Overrides) = places[i];
+        }
         lifted.Clear();
         places.Clear();
     }
