@@ -1,5 +1,7 @@
 using Teka.TestDebug;
 using Teka.TutorialSystem;
+using TekaFirebaseApi;
+using TekaNetwork;
 using TekaTalkPart;
 using InGame = Teka.InGame;
 
@@ -20,7 +22,9 @@ public sealed class LessonRoadTests : HomeTest
 
         PlayUntil(() => TalkPartBoot.Instance.CurrentChapter == TutorialStep_01.Story);
         PlayUntil(() => !TalkPartBoot.Instance.Talking);
-        Assert.True(Driver.Until(() => UI.CurrentLayoutID == LayoutEnumerations.MainMenu, 8));
+        Assert.True(Driver.Until(() => Scenes.Active.Name == Teka.Home.Scene, 4));
+        StartupSequence.Instance.WantLogin = true;
+        Visitor.Await(() => UI.CurrentLayoutID == LayoutEnumerations.MainMenu, "the home");
         Driver.Play(5);
         Assert.NotNull(Pointer.Find(default)?.GetAbove<UIManager>());
         Assert.Equal((0, 0), (Server.Count(ApiName.DungeonStart), Server.Count(ApiName.DungeonEnd)));
