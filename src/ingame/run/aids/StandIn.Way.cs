@@ -16,6 +16,9 @@ partial class StandIn
 
     void WalkOn()
     {
+        // a fight may end while it looks at a potion
+        if (PlayerInventory.GetPotions().Exists(potion => Press(potion, "closeButton")))
+            return;
         if (GameState.IsOngoing(EGameState.Inspector))
             ChooseFromDeck();
         else if (GameState.IsOngoing(EGameState.Camping))
