@@ -1,6 +1,7 @@
 using System.Globalization;
 using SkiaSharp;
 using Teka;
+using Teka.Abilities;
 using Teka.ActionSystem;
 using Teka.Cards;
 using Teka.Characters;
@@ -29,6 +30,9 @@ sealed partial class Camera
           tell                   writes from now on which card, status or talisman does what
           wait SECONDS
           press NAME             presses a card in hand, an enemy, the heroine (Avrel), a potion, or whatever else has that name or reads so
+          hold NAME, point NAME  a long press on it; the pointer rests on it
+          lay STATUS STACKS WHO  lays a status on the heroine or an enemy
+          win                    the enemies drop dead
           shot                   one photograph
           film SECONDS           ten a second
         {HomeUsage}
@@ -40,6 +44,8 @@ sealed partial class Camera
     readonly StandIn player = new();
     readonly List<Photograph> taken = [];
     readonly double start;
+
+    static List<AiCharacter> Enemies => Battle.GetCurrent()?.EnemyGroup.GetEnemies() ?? [];
 
     public Camera(string content)
     {
@@ -112,6 +118,25 @@ sealed partial class Camera
             case "press":
                 driver.Press(Find(words.Dequeue()));
                 break;
+            case "hold":
+                driver.Hold(Find(words.Dequeue()));
+                break;
+            case "point":
+                Pointer.Move(HeadlessDriver.Middle(Find(words.Dequeue())));
+                driver.Play(0.5);
+                break;
+            case "lay":
+                var status = new Status(DatabaseManager.Find<StatusModel>(words.Dequeue()), (int)Seconds(words));
+                string who = words.Dequeue();
+                ICharacter carrier = Enemies.Find(enemy => enemy.GetID() == who) ?? (ICharacter)Player.Hero!;
+                GameTick.RunCoroutine(carrier.GetPermanentCollection().AddPermanent(carrier, status, silent: true));
+                driver.Play(0.5);
+                break;
+            case "win":
+                Enemies.ForEach(enemy => BaseAction.Post(new StartDying(Player.Hero, enemy, 100)));
+                Await(() => Battle.IsAllowLeave, LongestEntry, step);
+                driver.Play(2.5);
+                break;
             case "shot":
                 Photograph((int)Screen.Size.X);
                 break;
@@ -151,7 +176,7 @@ sealed partial class Camera
 
     SceneObject Find(string name)
         => Hand.Instance?.GetEntities().Find(card => card.GetID() == name)?.GetTransform()
-        ?? Battle.GetCurrent()?.EnemyGroup.GetEnemies().Find(enemy => enemy.GetID() == name)?.GetTransform()
+        ?? Enemies.Find(enemy => enemy.GetID() == name)?.GetTransform()
         ?? (Player.Hero?.GetID() == name ? Player.Hero.GetTransform() : null)
         ?? PlayerInventory.GetPotions().Find(potion => potion.GetID() == name)?.GetTransform()
         ?? driver.Find(name) ?? driver.FindWords(name) ?? throw new FormatException($"{name}: nothing of that name can be seen");

@@ -37,6 +37,11 @@ static class DungeonRules
         }
     }
 
+    /// <summary>What holds in a dungeon, a line for each rule that says something; empty where nothing is special. The text of a revival is its question.</summary>
+    public static string Describe(Dungeon? dungeon) => RichText.ColorizeKeywords(string.Join('\n', DatabaseManager.GetAll<DungeonRuleModel>()
+        .Where(rule => rule.AppliesTo(dungeon) && rule.Description != "" && !rule.Abilities.Exists(ability => ability.Action is PayDropStones))
+        .Select(rule => $"<color=accent>{rule.Name}</color>　{rule.Description}")));
+
     public static void Disable()
     {
         foreach (DungeonRule rule in activeRules)
