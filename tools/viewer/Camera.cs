@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using SkiaSharp;
 using Teka;
 using Teka.Abilities;
@@ -30,8 +31,10 @@ sealed partial class Camera
           tell                   writes from now on which card, status or talisman does what
           wait SECONDS
           press NAME             presses a card in hand, an enemy, the heroine (Avrel), a potion, or whatever else has that name or reads so
+          press PART@NAME        of several parts, the one nearest to NAME
           hold NAME, point NAME  a long press on it; the pointer rests on it
           lay STATUS STACKS WHO  lays a status on the heroine or an enemy
+          walk ROW               somebody who cannot fall plays until she is back on the map, that far along
           win                    the enemies drop dead
           shot                   one photograph
           film SECONDS           ten a second
@@ -132,6 +135,17 @@ sealed partial class Camera
                 GameTick.RunCoroutine(carrier.GetPermanentCollection().AddPermanent(carrier, status, silent: true));
                 driver.Play(0.5);
                 break;
+            case "walk":
+                int row = (int)Seconds(words);
+                Await(() =>
+                {
+                    Player.Hero?.GetHP()?.CurrentValue = Player.Hero.GetHP()!.MaxValue;
+                    player.Act();
+                    return Floor.CurrentCell?.GetRow() >= row && GameState.GetFirst() == EGameState.Idle;
+                }, LongestPlay, step);
+                player.LetGo();
+                driver.Play(1.5);
+                break;
             case "win":
                 Enemies.ForEach(enemy => BaseAction.Post(new StartDying(Player.Hero, enemy, 100)));
                 Await(() => Battle.IsAllowLeave, LongestEntry, step);
@@ -174,8 +188,16 @@ sealed partial class Camera
         }
     }
 
+    /// <summary>Of several parts with one name, the one that lies nearest to something else.</summary>
+    SceneObject FindNear(string what, string part)
+    {
+        Vector2 place = HeadlessDriver.Middle(Find(what));
+        return HeadlessDriver.Active().Where(thing => thing.Name == part).MinBy(thing => Vector2.Distance(HeadlessDriver.Middle(thing), place)) ?? Find(part);
+    }
+
     SceneObject Find(string name)
-        => Hand.Instance?.GetEntities().Find(card => card.GetID() == name)?.GetTransform()
+        => name.Split('@') is [var part, var what] ? FindNear(what, part)
+        : Hand.Instance?.GetEntities().Find(card => card.GetID() == name)?.GetTransform()
         ?? Enemies.Find(enemy => enemy.GetID() == name)?.GetTransform()
         ?? (Player.Hero?.GetID() == name ? Player.Hero.GetTransform() : null)
         ?? PlayerInventory.GetPotions().Find(potion => potion.GetID() == name)?.GetTransform()

@@ -14,8 +14,8 @@ class AiCharacterView : CharacterView
     [Authored] SceneObject? intentParent;
     [Authored] Image? intentIcon;
     [Authored] Label? intentText;
-    /// <summary>Above its feet. A tag that hung higher would be lost behind the top of the stage.</summary>
-    [Authored] float highestTag = float.MaxValue;
+    /// <summary>Above its feet. A head or a tag that was higher would be lost behind the top of the stage.</summary>
+    [Authored] float tallest = float.MaxValue, highestTag = float.MaxValue;
     [Authored] Colour defaultColor = Colour.White;
     [Authored] Colour damageColor = new(1, 0.92f, 0.016f);
     [Authored] Colour randomColor = new(0, 1, 1);
@@ -25,6 +25,10 @@ class AiCharacterView : CharacterView
     EnemyArtwork? enemyArt;
     /// <summary>Of the figure, when it has the stage to itself.</summary>
     float fullScale = 1;
+    /// <summary>What its neighbours leave it of that.</summary>
+    float share = 1;
+    /// <summary>To the right of its feet. A tag that hung further out would be lost behind the curtain.</summary>
+    float farthestTag = float.MaxValue;
 
     [Authored] public Canvas? IntentCanvas { get; private set; }
     public SceneObject? IntentRoot => intentIcon.Exists() ? intentIcon.Object : Rect;
@@ -135,12 +139,16 @@ class AiCharacterView : CharacterView
     public void SetArtScale(ECharacterSize characterSize)
     {
         EnemyArt?.SetScale(characterSize);
-        fullScale = artObject.Exists() ? artObject.Scale.X : 1;
+        if (!artObject.Exists())
+            return;
+        fullScale = Math.Min(artObject.Scale.X, tallest / artObject.Size.Y);
+        artObject.Scale = new(fullScale * share);
     }
 
     /// <summary>Makes the figure smaller, so that it leaves room for its neighbours; name, life and tag keep their size.</summary>
-    public void Squeeze(float share)
+    public void Squeeze(float share, float roomForTag)
     {
+        (this.share, farthestTag) = (share, roomForTag);
         if (!artObject.Exists())
             return;
         artObject.Scale = new(fullScale * share);
@@ -159,8 +167,8 @@ class AiCharacterView : CharacterView
         ApplyAnchor(HudTransform, art.HUD);
         ApplyAnchor(SpeechTransform?.Parent ?? SpeechTransform, art.Speech);
         ApplyAnchor(intentParent, art.Intent);
-        if (intentParent.Exists() && intentParent.LocalPosition.Y > highestTag)
-            intentParent.LocalPosition = intentParent.LocalPosition with { Y = highestTag };
+        if (intentParent.Exists())
+            intentParent.LocalPosition = Vector2.Min(intentParent.LocalPosition, new(farthestTag, highestTag));
     }
 
     public static void ApplyAnchor(SceneObject? target, SceneObject? anchor)

@@ -135,6 +135,9 @@ class EnemyGroupView : CharacterGroupView
     /// <summary>The room that name, life and statuses take, and how small a figure may get before these shrink with it.</summary>
     const float PlateWidth = 316, LeastShare = 0.6f;
 
+    /// <summary>No tag hangs further to the right: the curtain begins there.</summary>
+    const float LastTag = 665;
+
     /// <summary>The part of the stage that is theirs, seen from the middle of the view.</summary>
     [Authored] public Vector2 Room { get; set; } = new(90, 880);
 
@@ -161,7 +164,7 @@ class EnemyGroupView : CharacterGroupView
             Vector2 place = new(at + Width(slot) / 2, slot.Object.LocalPosition.Y);
             at += Width(slot) + gap;
             slot.Object.Scale = new(scale);
-            (slot.View as AiCharacterView)?.Squeeze(share);
+            (slot.View as AiCharacterView)?.Squeeze(share, (LastTag - place.X) / scale);
             if (slot == taken[^1])
                 slot.Object.LocalPosition = place;
             else

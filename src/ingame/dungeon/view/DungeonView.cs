@@ -7,7 +7,8 @@ class DungeonView : GameSectionView, ISingletonView
     [Authored] Animator? titleAnimator;
     /// <summary>The key to the cells, and the sheet with the dungeon's rules.</summary>
     [Authored] SceneObject? notes, ruleSheet;
-    [Authored] Label? rules;
+    /// <summary>On the sheet, which has room for two, and on its slip.</summary>
+    [Authored] Label? rules, allRules;
 
     /// <summary>Where the floor's view is placed.</summary>
     [Authored] public SceneObject? Floor { get; private set; }
@@ -29,7 +30,8 @@ class DungeonView : GameSectionView, ISingletonView
         // The map has a figure of her too.
         focusButton?.Object.GetBelow<MapFigure>()?.Show(Player.Hero?.HeroType ?? EHero.Avrel);
         string text = DungeonRules.Describe(Dungeon.Instance);
-        rules.Write(text);
+        rules.Write(DungeonRules.Describe(Dungeon.Instance, mostLines: 2));
+        allRules.Write(text);
         ruleSheet.Turn(text != "");
     }
 
