@@ -12,6 +12,7 @@ using Teka.Encounters;
 using Teka.EventSystem;
 using Teka.GameCycle;
 using Teka.TestDebug;
+using TekaTalkPart;
 
 namespace Viewer;
 
@@ -36,6 +37,8 @@ sealed partial class Camera
           lay STATUS STACKS WHO  lays a status on the heroine or an enemy
           walk ROW               somebody who cannot fall plays until she is back on the map, that far along
           win                    the enemies drop dead
+          story NAME             begins a scene of content/stories
+          read LINES             reads so many of its lines, with a small photograph of each; the last one stays
           shot                   one photograph
           film SECONDS           ten a second
         {HomeUsage}
@@ -151,6 +154,16 @@ sealed partial class Camera
                 Await(() => Battle.IsAllowLeave, LongestEntry, step);
                 driver.Play(2.5);
                 break;
+            case "story":
+                string scene = words.Dequeue();
+                if (Story.Find(scene) == null)
+                    throw new FormatException($"{scene}: no scene has this name");
+                InGame.DefineScene();
+                TalkPartBoot.Instance.BeginTalkPart(scene, null, null);
+                break;
+            case "read":
+                Read((int)Seconds(words), step);
+                break;
             case "shot":
                 Photograph((int)Screen.Size.X);
                 break;
@@ -166,6 +179,18 @@ sealed partial class Camera
                 break;
             default:
                 throw new FormatException($"{step}: no such step");
+        }
+    }
+
+    void Read(int lines, string step)
+    {
+        for (; lines > 0 && TalkPartBoot.Instance.Talking; lines--)
+        {
+            if (TalkPartBehaviour.Engine is { AwaitsPress: true })
+                driver.Press("onward");
+            Await(() => TalkPartBehaviour.Engine is { AwaitsPress: true } || !TalkPartBoot.Instance.Talking, LongestEntry, step);
+            driver.Play(0.3);
+            Photograph(FilmWidth);
         }
     }
 

@@ -26,6 +26,8 @@ public static class FetchRanking
         [Ignore]
         public int total_record_num => details?.total_record_num ?? 0;
 
+        public RankingRecord? RecordOf(string supportId) => records?.Find(record => record.support_id == supportId);
+
         public class Details
         {
             public int total_record_num, rank_100_score, rank_1000_score;

@@ -3,6 +3,9 @@ namespace Protocol.Rules;
 /// <summary>What a run's score is worth in the events.</summary>
 public static class Scores
 {
+    /// <summary>So many of her best scores of a season are remembered.</summary>
+    public const int LeagueScoresKept = 5;
+
     public enum LeagueMove { Stay, Up, Down }
 
     /// <summary>What event points are multiplied by for the stamina spent.</summary>
@@ -13,6 +16,12 @@ public static class Scores
 
     /// <summary>The same with the boost of the event's cards.</summary>
     public static int GachaPoints(int score, float cardMultiplier) => (int)MathF.Floor(cardMultiplier * GachaPoints(score));
+
+    /// <summary>Whether a season's score at this position, from 0 and the best first, counts: all do in league S (1), three in A, two in B.</summary>
+    public static bool CountsInLeague(int league, int position) => league switch { 1 => true, 2 => position < 3, _ => position < 2 };
+
+    public static long LeagueTotal(int league, IEnumerable<KeyValuePair<int, TekaFirebaseApi.User.LeagueEventData.ScoreData>> scores)
+        => scores.Where(entry => CountsInLeague(league, entry.Key)).Sum(entry => entry.Value.score);
 
     /// <summary>A place as a percentage from the top: the first stands at 0.</summary>
     public static float PercentFromTop(int place, int players) => players > 0 ? (place - 1) * 100f / players : 0;

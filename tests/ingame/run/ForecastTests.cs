@@ -44,8 +44,8 @@ public class ForecastTests : Fixture
         BaseAction.Post(new StartDying(Player.Hero, Enemies[0], 100));
         Assert.True(Driver.Until(() => Battle.IsAllowLeave));
         Driver.Play(3);
-        SceneObject niche = HeadlessDriver.Active().Single(thing => thing.Get<LootItemView>() != null && thing.GetAllBelow<Label>().Any(label => label.Text == "タリスマン選択"));
-        Driver.Press(niche.GetBelow<Button>()!.Object);
+        Vector2 niche = HeadlessDriver.Middle(Driver.FindWords("タリスマン選択")!);
+        Driver.Press(HeadlessDriver.Active().Where(thing => thing.Name == "getButton").MinBy(button => Vector2.Distance(HeadlessDriver.Middle(button), niche))!);
         Driver.Play(1);
         Assert.Equal(3, HeadlessDriver.Active().Count(thing => thing.Name == "talismanName"));
         SceneObject name = Driver.Find("talismanName")!;

@@ -1,3 +1,4 @@
+using Outgame.UI.Screens;
 using System.Globalization;
 using TekaFirebaseApi;
 using TekaFirebaseWrapper;
@@ -67,6 +68,7 @@ sealed partial class StartupSequence
         List<NetworkDataStorage.IDataAccess> tables = reading.Result;
         NetworkDataStorage.Instance.InitBaseClasses();
         NetworkDataStorage.Instance.TakeMasterData(tables);
+        EventMarks.ForgetPastRounds();
         _masterInitializing = false;
     }
 

@@ -12,6 +12,10 @@ sealed class Ranking : Data<Ranking.Item>
     {
         public int ID { get; set; }
         public Category Category { get; set; }
+
+        /// <summary>What the presents with its rewards are called.</summary>
+        public string? Name { get; set; }
+
         public string? Type { get; set; }
         public string? OrderBy { get; set; }
         public int? RewardID { get; set; }
@@ -25,7 +29,9 @@ sealed class Ranking : Data<Ranking.Item>
 /// <summary>The bands of places that are rewarded: by ID, then Number.</summary>
 sealed class RankingReward : Data<RankingReward.Item>
 {
-    public sealed class Item
+    public List<Item> GetBands(int? id) => RowsAt(id);
+
+    public sealed class Item : Protocol.Rules.IRankBand
     {
         static readonly string[] rankTierFormats = ["", "{0}位", "{0}位以上", "{0}%以上", "{0}位以下", "{0}%以下", "{0}位 ～ {1}位", "{0}% ～ {1}%", "{0}位 ～ {1}%"];
 

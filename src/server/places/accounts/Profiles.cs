@@ -13,6 +13,8 @@ static class Profiles
     [Function(ApiName.GetUserProfile)]
     static GetUserProfile.Response LookUp(Call call, GetUserProfile.Request request)
     {
+        if (Troupe.Of(call.Tables).Find(request.support_id) is { } puppet)
+            return new() { profile = puppet.Profile };
         Player? player = request.support_id == call.Player.SupportId ? call.Player : Player.WithSupportId(call.Store, request.support_id ?? "");
         return new() { profile = player?.Info.profile ?? throw new Refusal("nobody has that support id") };
     }

@@ -47,6 +47,8 @@ static class RunRewards
             report.picked_item = Remember(call, (request.picked_item_list ?? []).Take((rooms + 1) * MostPickedInARoom));
             Judge(call, dungeon, request, report);
             Count(call, dungeon, run, request, rooms);
+            if (request.status == DungeonEnd.Status.Clear && Exams.IsExam(call, dungeon))
+                Exams.Pass(call, run, Math.Clamp(request.score, 0, MostScore), Math.Max(1000, request.time), report);
         }
         return new() { user_info = call.Changes, dungeon_report = report, post_process_report = new() };
     }

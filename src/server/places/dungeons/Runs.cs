@@ -43,7 +43,11 @@ static class Runs
         if (call.Info.active_dungeon is { dungeon_id: > 0 } abandoned)
             call.Info.dungeon_history!.Entry(abandoned.dungeon_id).retire_count = (call.Info.dungeon_history![abandoned.dungeon_id].retire_count ?? 0) + 1;
         call.Purse.SpendStamina(request.use_bp);
-        Bringing.Pay(call, request);
+        Leagues.Admit(call, dungeon);
+        if (Exams.IsExam(call, dungeon))
+            Exams.Begin(call, dungeon, request);
+        else
+            Bringing.Pay(call, request);
 
         static OrderedDictionary<int, bool> Marked(List<int>? items) => new((items ?? []).Select(item => KeyValuePair.Create(item, true)));
         call.Info.active_dungeon = new()

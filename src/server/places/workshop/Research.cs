@@ -5,8 +5,6 @@ sealed record ResearchItemRow(float IncreaseWidth) : RecipeRow;
 
 static class Research
 {
-    const int boxEvent = 1;
-
     [Function(ApiName.ResearchItem)]
     static User.Info Study(Call call, ResearchItem.Request request)
     {
@@ -52,7 +50,5 @@ static class Research
     }
 
     static bool IsHeldByEvent(Call call, EquipmentRow piece)
-        => call.Tables.Find<EventRow>(piece.EventID) is { } row && Workshop.IsHeldByEvent(new TimeWindow(row.OpenAt, row.CloseAt), row.EventType == boxEvent, call.Now);
-
-    sealed record EventRow(int ID, int EventType, long? OpenAt, long? CloseAt);
+        => call.Tables.Find<EventRow>(piece.EventID) is { } row && Workshop.IsHeldByEvent(new TimeWindow(row.OpenAt, row.CloseAt), row.EventType == EventKind.Gacha, call.Now);
 }

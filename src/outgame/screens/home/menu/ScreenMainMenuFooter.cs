@@ -45,7 +45,7 @@ sealed class ScreenMainMenuFooter : PanelController<PScreenMainMenuFooter>
 
     bool HasUnseenResult(EventLeague.Item league)
         => Properties.Event.GetItem(league.DungeonBlockID) is { } held && held.IsValidExtendedTime(ConditionButton.EventGrace)
-            && league.HistoryList.LastOrDefault() is { Value: not null } last && Preferences.GetInt($"Result_{held.ID}_{last.Key}") == 0;
+            && league.HistoryList.LastOrDefault() is { Value: not null } last && Preferences.GetInt(EventMarks.ResultKey(held.ID, last.Key)) == 0;
 
     void ShowTopNews()
     {
