@@ -149,7 +149,7 @@ sealed partial class Camera
                 {
                     Player.Hero?.GetHP()?.CurrentValue = Player.Hero.GetHP()!.MaxValue;
                     player.Act();
-                    return Floor.CurrentCell?.GetRow() >= row && GameState.GetFirst() == EGameState.Idle;
+                    return Floor.CurrentCell is { } cell && cell.GetRow() >= row && cell.IsCleared() && GameState.GetFirst() == EGameState.Idle;
                 }, LongestPlay, step);
                 player.LetGo();
                 driver.Play(1.5);
