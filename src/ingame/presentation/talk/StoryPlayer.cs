@@ -160,7 +160,8 @@ class StoryPlayer : Component, IUpdate
                 break;
             case CueKind.Music: ChangeMusic(cue[0] == Cue.Off ? null : ABResourceLoadFactory.Load<Sound>(cue[0])); break;
             case CueKind.Sound: Sound(cue[0] ?? ""); break;
-            case CueKind.Prop: stage.Hang(ABResourceLoadFactory.Load<Sprite>(cue[0]), cue[0] != Cue.Off); break;
+            case CueKind.Prop when cue[0] == Cue.Off: stage.PullPropUp(); break;
+            case CueKind.Prop: stage.Hang(ABResourceLoadFactory.Load<Sprite>(cue[0])); break;
             case CueKind.Exit: stage.Exit(cue[0]); break;
             case CueKind.Move: actor?.MoveTo(cue.Number(1)); break;
             case CueKind.Pose: actor?.Take(cue[1] ?? Actor.FirstPose); break;
