@@ -14,19 +14,19 @@ public class VoiceTests : Fixture
     {
         BattleTrial.Begin("こぼれたインク", EHero.Ostrel);
         Assert.True(Driver.Until(() => Turn.IsPlayAllowed()));
-        Hero hero = Player.Hero!;
+        PlayerCharacter hero = Player.Hero!;
         Assert.True(Driver.Until(HasEnded(hero.LoseHP((int)(hero.CurrentHp * (1 - life)), null, false))));
         VoiceActor.AudioSource.Stop();
-        DatabaseManager.GetAll<VoiceModel>().ForEach(line => line.UpdateAssetReference(line.GetID().StartsWith(row, StringComparison.Ordinal) ? new Sound("cry", 441000, () => new(0)) : null));
+        DatabaseManager.GetAll<VoiceModel>().ForEach(line => line.UpdateAssetReference(line.ID.StartsWith(row, StringComparison.Ordinal) ? new Sound("cry", 441000, () => new(0)) : null));
 
-        Assert.True(Driver.Until(HasEnded(hero.TakeDamage(null, new Damage { Amount = damage }, null))));
+        Assert.True(Driver.Until(HasEnded(hero.TakeDamage(null, new Damage(EDamageSource.Attack, damage, default), null))));
 
         Assert.Equal(isHeard, VoiceActor.AudioSource.IsPlaying);
     }
 
     static Func<bool> HasEnded(IEnumerator<Wait> steps)
     {
-        Routine running = GameTick.RunCoroutine(steps);
+        Routine running = Routines.Start(steps);
         return () => running.HasEnded;
     }
 }
