@@ -15,7 +15,7 @@ public class VoiceTests : Fixture
         BattleTrial.Begin("こぼれたインク", EHero.Ostrel);
         Assert.True(Driver.Until(() => Turn.IsPlayAllowed()));
         PlayerCharacter hero = Player.Hero!;
-        Assert.True(Driver.Until(HasEnded(hero.LoseHP((int)(hero.CurrentHp * (1 - life)), null, false))));
+        Assert.True(Driver.Until(HasEnded(hero.LoseHP((int)(hero.GetHpLossTarget() * (1 - life)), null, false))));
         VoiceActor.AudioSource.Stop();
         DatabaseManager.GetAll<VoiceModel>().ForEach(line => line.UpdateAssetReference(line.ID.StartsWith(row, StringComparison.Ordinal) ? new Sound("cry", 441000, () => new(0)) : null));
 

@@ -33,7 +33,6 @@ class VoiceSelection(BaseTrigger sharedTrigger)
             return;
         int highest = fitting.Max(line => line.Priority);
         VoiceModel chosen = Chance.Looks.Pick(fitting.FindAll(line => line.Priority == highest))!;
-        System.Console.WriteLine("VOICE " + chosen.VoiceAssetPath + (chosen.Clip == null ? " NOCLIP" : "")); // SCRATCH
         VoiceActor.AudioSource.PlayOnce(chosen.Clip, chosen.Volume);
     }
 
