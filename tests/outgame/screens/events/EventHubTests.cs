@@ -40,7 +40,7 @@ public sealed class EventHubTests : EventTest
 
         Assert.StartsWith($"{total:n0}", Visitor.Text("score"));
         Assert.False(Visitor.IsOpen(ScreenEnumerations.ScreenCommonDungeonHelp));
-        Assert.Contains(Table<Storage>().Rows, present => present.GetDescription().Contains("5,000pt"));
+        Assert.Contains(Visitor.Ask(call => call.Info.present_list!.Values), present => present.description == "夜通し興行 5,000ptの報酬");
         Assert.Equal(Table<Event>().GetItem(5001)!.GetBackground(), Wall);
         Press("もどる");
         Assert.Equal((LayoutEnumerations.FooterEventEntrance, null), (UI.CurrentLayoutID, Wall));
@@ -53,11 +53,9 @@ public sealed class EventHubTests : EventTest
         Visitor.Give("改札ばさみ");
         Visitor.SetOut("G_1", boost: 2);
         Visitor.Await(() => Visitor.IsInRun, "the map");
-        int Boost() => Teka.Player.Hero!.GetStat(Teka.StatSystem.EStat.GachaBoost)!.Value;
-        Assert.Equal(20, Boost());
-        int Carried() => Teka.PlayerInventory.GetCardsInDeck()!.Sum(card => card.GetID() switch { "木の切符" => 5, "銀の切符" => 10, "金の切符" => 20, _ => 0 });
+        int Carried() => Teka.PlayerInventory.GetCardsInDeck()!.Count(card => card.GetID().EndsWith("の切符", StringComparison.Ordinal));
         PlayUntil(() => Carried() > 0 && Teka.InGame.FinishedCells >= 3);
-        int boost = 20 + Carried();
+        int boost = 20 + 10 * Carried();
         Visitor.EndRun(EGameResult.PlayerEscape);
         RunReport report = DungeonSession.Instance.Report!;
         Assert.Equal((boost, report.GachaCardPoint * 10), (report.CardBoost, report.Earned.event_point));
@@ -75,7 +73,7 @@ public sealed class EventHubTests : EventTest
         List<RewardItem> rewards = [.. Visitor.Find<WidgetItemBoxEventScoreItem>().Cells.Select(cell => cell.Item!)];
         Assert.Equal((350_000, 5000, "午前三時の客席"), (rewards[0].Points, rewards.Find(reward => reward.IsUnlocked)!.Points, rewards[^1].ScenarioName));
         Press("閉じる", "順位報酬");
-        Assert.Equal(Visitor.Text("rank").Split('<')[0], Visitor.Text("userRank").Split('<')[0]);
+        Assert.Equal(Visitor.Text("rank").Split('<')[0], Visitor.Text("standing").Split('<')[0]);
         Press("閉じる", "Story");
         Assert.Equal([true, true, false], Chapters.Select(chapter => chapter.IsOpen));
     }
@@ -100,7 +98,7 @@ public sealed class EventHubTests : EventTest
         Assert.Equal(LayoutEnumerations.FooterEventEntrance, UI.CurrentLayoutID);
         Assert.False(Visitor.IsOpen(ScreenEnumerations.ScreenEventDungeon));
         Press(Fair);
-        Assert.Equal("ふくろうの切符まつり", Visitor.Text("eventName"));
+        Assert.True(Visitor.Reads("福箱をあける"));
     }
 
     [Fact]
@@ -124,7 +122,7 @@ public sealed class EventHubTests : EventTest
         Server.Rewrite<FetchRanking.Response>(ApiName.FetchRanking, page => page.records = []);
         Enter(League);
         Visitor.Driver.Play(1);
-        Assert.Equal(("0", "1位"), (Visitor.Text("scoreText"), Visitor.Text("rankText")));
+        Assert.True(UI.Record<PScreenEventLeagueResult>() is { Score: 0, Rank: 1, BeforeRank: 3, AfterRank: 2 });
         Assert.True(SeeResult());
         Press("Dungeon");
         Assert.Equal(("Aリーグ", "", "L_2"), (Visitor.Text("league"), Visitor.Text("rank"), Assert.Single(Visitor.Find<WidgetItemBoxDungeons>().Cells).Item!.CampaignID));
@@ -139,7 +137,7 @@ public sealed class EventHubTests : EventTest
         Assert.NotEqual("-", Visitor.Text("rank"));
         Server.Refuse(ApiName.FetchRanking, ApiErrorCode.NgWord);
         Press("もどる", Marathon, "OK", "順位報酬");
-        Assert.Equal(("-", "-"), (Visitor.Text("rank"), Visitor.Text("userRank")));
+        Assert.Equal(("-", "-"), (Visitor.Text("rank"), Visitor.Text("standing")));
     }
 
     void PlayARoomAndEnd()

@@ -73,12 +73,12 @@ public sealed class BoxGachaTests : EventTest
     {
         OpenStall(held: 0, box: 9, left: 40);
         Press("箱の中身");
-        (string, string, bool, bool) Page() => (Visitor.Text("boxNumText"), Visitor.Text("totalCountText"), Has("pageDown"), Has("pageUp"));
-        Assert.Equal(("9～11箱目", "残り 40 / 100", false, true), Page());
+        (bool, string, bool, bool) Page(string boxes) => (Visitor.Reads(boxes), Visitor.Text("totalCountText"), Has("pageDown"), Has("pageUp"));
+        Assert.Equal((true, "残り 40 / 100", false, true), Page("9～11箱目"));
         Assert.Equal([PackedId.Giff, PackedId.FreeStones], HeadlessDriver.Active().Last(thing => thing.Name == "gachaItemBox").Get<WidgetItemBoxBoxPrize>()!.Cells.TakeLast(2)
             .Select(cell => cell.Item!.ItemData.GetID()));
         Press("pageUp");
-        Assert.Equal(("12箱目以降", "残り 100 / 100", true, false), Page());
+        Assert.Equal((true, "残り 100 / 100", true, false), Page("12箱目以降"));
 
         static bool Has(string name) => HeadlessDriver.Active().Any(thing => thing.Name == name);
     }
