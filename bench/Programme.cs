@@ -19,11 +19,11 @@ static class Programme
         (string Name, int Times, IEnumerable<Venture> Runs)[] trials =
         [
             (Tour, 2, Everybody(Tour, all.Where(id => !Is(id, "c1", "c2", "c3", "c4", "c5", "freeflagment")))),
-            (First, 12, Everybody(First, Of("c1")).Select(run => run with { Level = Newcomer })),
-            (Middle, 3, Everybody(Middle, Of("c2", "c3", "c4"))),
-            (Last, 6, Everybody(Last, Of("c5"))),
-            (Equipped, 9, Everybody(Equipped, Of("c5")).Select(run => run with { IsEquipped = true })),
-            (Free, 12, Everybody(Free, Of("freeflagment")).Select(run => run with { IsEquipped = true })),
+            (First, 10, Everybody(First, Of("c1")).Select(run => run with { Level = Newcomer })),
+            (Middle, 2, Everybody(Middle, Of("c2", "c3", "c4"))),
+            (Last, 4, Everybody(Last, Of("c5"))),
+            (Equipped, 8, Everybody(Equipped, Of("c5")).Select(run => run with { IsEquipped = true })),
+            (Free, 8, Everybody(Free, Of("freeflagment")).Select(run => run with { IsEquipped = true })),
             (Ways, 3, Way.All.SelectMany(way => Of("c2").Select((id, turn) => new Venture(Ways, id, way.Hero ?? heroines[turn % heroines.Length]) { Way = way }))),
         ];
         Dictionary<string, int>? asked = Environment.GetEnvironmentVariable("TEKA_TRIALS")?.Split(',').Select(word => word.Split('*')).ToDictionary(word => word[0], word => word.Length > 1 ? int.Parse(word[1]) : 1);
