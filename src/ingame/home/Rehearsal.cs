@@ -111,23 +111,16 @@ sealed class Rehearsal : IHome
 
     public InGameModel GenerateInGameModel()
     {
-<<<<<<< HEAD
         var options = new InGameModel.Options
         {
             PlayerName = Preferences.GetText(nameKey),
             DungeonID = Preferences.GetText(dungeonKey),
+            IsForceTutorial = Preferences.GetText(dungeonKey) == Dungeon.brevikDungeon,
             Hero = UtilEnum.TryParse(Preferences.GetText(heroKey), out EHero hero) ? hero : EHero.Avrel,
         };
         Outfit?.Invoke(options);
         return new(options);
     }
-=======
-        PlayerName = Preferences.GetText(nameKey),
-        DungeonID = Preferences.GetText(dungeonKey),
-        IsForceTutorial = Preferences.GetText(dungeonKey) == Dungeon.brevikDungeon,
-        Hero = UtilEnum.TryParse(Preferences.GetText(heroKey), out EHero hero) ? hero : EHero.Avrel,
-    });
->>>>>>> next
 
     public void FloorIsSetUp(IReadOnlyDictionary<int, Dictionary<int, string>> enemies)
     {
