@@ -7,9 +7,9 @@ sealed record Venture(string Trial, string Dungeon, EHero Hero)
     /// <summary>What a month of ordinary play brings together for one heroine: five pieces with an effect each, four cards and a potion.</summary>
     static readonly Dictionary<EHero, (string[] Pieces, string[] Cards)> kits = new()
     {
-        [EHero.Avrel] = (["灯火の剣", "踊り子の胴着", "火打ち石", "若葉のブローチ", "星座の首飾り"], ["クアッドスラッシュ", "燃える剣", "受け流し", "マイティガード"]),
-        [EHero.Nimsa] = (["三日月の短刀", "夜蛾のケープ", "薔薇窓の盾", "若葉のブローチ", "小瓶のベルト"], ["大鍋", "十本の指", "お茶をどうぞ", "袖の札"]),
-        [EHero.Ostrel] = (["月の杖", "城門の鎧", "片めがね", "若葉のブローチ", "薔薇窓の盾"], ["重い本", "矢狭間", "盾で押す", "積まれた本"]),
+        [EHero.Avrel] = (["灯火の剣", "白紙のケープ", "火打ち石", "半券のお守り", "消しゴムの根付"], ["とび蹴り", "燃える剣", "火の輪", "マイティガード"]),
+        [EHero.Nimsa] = (["三日月の短刀", "夜蛾のケープ", "蒐集家の標本箱", "半券のお守り", "小瓶のベルト"], ["大鍋", "十本の指", "お茶をどうぞ", "袖の札"]),
+        [EHero.Ostrel] = (["月の杖", "革表紙の胸当て", "片めがね", "半券のお守り", "星座の首飾り"], ["重い本", "薔薇窓", "盾で押す", "積まれた本"]),
     };
 
     static readonly string[] effects = ["力の刺繍", "守りの刺繍", "厚紙の裏地", "綿入れ", "飛び出すボタン"];

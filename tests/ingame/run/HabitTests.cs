@@ -41,6 +41,23 @@ public class HabitTests : Fixture
             Assert.Single(revivals);
     }
 
+    [Theory]
+    [InlineData("毒", false)]
+    [InlineData("燃焼", false)]
+    [InlineData("トゲ", true)]
+    public void Who_falls_in_his_own_turn_and_gets_up_hands_the_turn_on(string status, bool isHers)
+    {
+        BattleTrial.Begin("名場面", EHero.Avrel);
+        Assert.True(Driver.Until(() => Hand.CardCount == 5 && Battle.IsEndTurnEnabled() && !ActionChain.IsBusy()));
+        List<ReviveEvent> revivals = Hear<ReviveEvent>();
+        Enemies[0].GetHP()!.CurrentValue = 3;
+        BaseAction.Post(new ApplyStatus(Player.Hero, isHers ? BaseTarget.Hero : new Target(Enemies[0]), status, 5, -1));
+        Driver.Play(2);
+        Battle.EndTurn();
+        Assert.True(Driver.Until(() => revivals.Count > 0));
+        Assert.True(Driver.Until(Turn.IsPlayAllowed), "her turn never comes");
+    }
+
     [Fact]
     public void A_card_that_is_lifted_while_the_last_enemy_plays_dead_goes_back_into_the_hand()
     {
