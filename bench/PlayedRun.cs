@@ -86,7 +86,8 @@ sealed class PlayedRun(HeadlessDriver driver, int seed, Venture venture)
 
     public string Where() => $"{venture.Dungeon}, {GameState.GetFirst()}, {Floor.GetCurrent()?.GetID()} row {Floor.CurrentCell?.GetRow()}, {Battle.GetCurrent()?.EnemyGroup.GetID()}, may leave {Battle.IsAllowLeave}, leaving {Battle.IsLeaving}, "
         + $"chain {ActionChain.IsBusy()} {string.Join(" ", ActionChain.Instance.All.Select(action => action.GetType().Name))}, windows {string.Join(" ", Window.OpenWindows.Select(window => window.GetType().Name))}, "
-        + $"{Turn.GetCurrent()?.GetType().Name}, preview {Hand.InPreview?.GetID()}";
+        + $"{Turn.GetCurrent()?.GetType().Name}, switching {Turn.IsSwitching}, preview {Hand.InPreview?.GetID()}, "
+        + $"enemies {string.Join(" ", Battle.GetCurrent()?.EnemyGroup.GetEnemies().Select(enemy => $"{enemy.GetHP()} {enemy.GetCurrentZone()}") ?? [])}";
 
     void ComeToTheMap()
     {

@@ -54,7 +54,10 @@ public class HabitTests : Fixture
         BaseAction.Post(new ApplyStatus(Player.Hero, isHers ? BaseTarget.Hero : new Target(Enemies[0]), status, 5, -1));
         Driver.Play(2);
         Battle.EndTurn();
-        Assert.True(Driver.Until(() => revivals.Count > 0));
+        // on a slow machine his turn is over before he has fallen
+        for (int frame = 0; frame < 200 && revivals.Count == 0; frame++)
+            Driver.Next(1 / 15.0);
+        Assert.Single(revivals);
         Assert.True(Driver.Until(Turn.IsPlayAllowed), "her turn never comes");
     }
 
