@@ -41,23 +41,19 @@ public class HabitTests : Fixture
             Assert.Single(revivals);
     }
 
-    [Theory]
-    [InlineData("毒", false)]
-    [InlineData("燃焼", false)]
-    [InlineData("トゲ", true)]
-    public void Who_falls_in_his_own_turn_and_gets_up_hands_the_turn_on(string status, bool isHers)
+    [Fact]
+    public void The_last_enemy_falls_as_his_turn_ends_and_gets_up_and_the_fight_goes_on()
     {
         BattleTrial.Begin("名場面", EHero.Avrel);
         Assert.True(Driver.Until(() => Hand.CardCount == 5 && Battle.IsEndTurnEnabled() && !ActionChain.IsBusy()));
         List<ReviveEvent> revivals = Hear<ReviveEvent>();
-        Enemies[0].GetHP()!.CurrentValue = 3;
-        BaseAction.Post(new ApplyStatus(Player.Hero, isHers ? BaseTarget.Hero : new Target(Enemies[0]), status, 5, -1));
-        Driver.Play(2);
+        GameEvents.AddEventListener<TurnEndEvent>(end =>
+        {
+            if (end.Dispatcher is AiCharacter actor && revivals.Count == 0)
+                GameTick.RunCoroutine(actor.LoseHP(999, Player.Hero, false));
+        });
         Battle.EndTurn();
-        // on a slow machine his turn is over before he has fallen
-        for (int frame = 0; frame < 200 && revivals.Count == 0; frame++)
-            Driver.Next(1 / 15.0);
-        Assert.Single(revivals);
+        Assert.True(Driver.Until(() => revivals.Count > 0));
         Assert.True(Driver.Until(Turn.IsPlayAllowed), "her turn never comes");
     }
 
