@@ -16,6 +16,15 @@ sealed partial class UIManager : SingletonComponent<UIManager>
     /// <summary>Whether nothing is coming, going or about to.</summary>
     public bool IsAtRest => !IsChanging && delayed.Count == 0 && !needErrorCheck && !Array.Exists(_layers, static layer => layer.IsMoving);
 
+    /// <summary>The dialog that lies in front, or is about to; none where the page is free.</summary>
+    public ScreenEnumerations FrontDialog => dialogs.Latest;
+
+    /// <summary>Told when a screen begins to come.</summary>
+    public Signal<ScreenEnumerations> ScreenShown { get; } = new();
+
+    /// <summary>Told when a screen has gone.</summary>
+    public Signal<ScreenEnumerations> ScreenClosed { get; } = new();
+
     /// <summary>A <see cref="ScreenChange"/> is under way. There is one at a time.</summary>
     public bool IsChanging { get; set; }
 

@@ -17,6 +17,9 @@ sealed partial class Visitor
 
     public TestServer Server { get => field ?? throw new InvalidOperationException("she has not come home yet"); private set; }
 
+    /// <summary>On: the tutorials take her by the hand. Else she has been through all of them.</summary>
+    public bool IsNew { get; set; }
+
     static NetworkDataStorage Tables => NetworkDataStorage.Instance;
 
     /// <summary>Starts a server and the program, and waits until the title stands.</summary>
@@ -28,7 +31,12 @@ sealed partial class Visitor
         Settle();
     }
 
-    public void StartServer(DateTimeOffset? now = null) => Server = new(now);
+    public void StartServer(DateTimeOffset? now = null)
+    {
+        Server = new(now);
+        if (!IsNew)
+            TutorialManager.Instance.NewPlayersProgress = TutorialManager.AllCleared;
+    }
 
     /// <summary>From the title of a new player to that of one with an account, as a person goes.</summary>
     public void SignUp(string name = PlayerName)
