@@ -7,7 +7,7 @@ sealed partial class UIManager : SingletonComponent<UIManager>
 {
     /// <summary>A run needs them too.</summary>
     static readonly ScreenEnumerations[] StaticScreenIgnoreList =
-        [ScreenEnumerations.ScreenLoading, ScreenEnumerations.ScreenNetworkLoading, ScreenDialogTutorial, ScreenGameSettings, ScreenCommonHelp];
+        [ScreenEnumerations.ScreenLoading, ScreenEnumerations.ScreenNetworkLoading, ScreenEnumerations.ScreenDialogTutorial, ScreenGameSettings, ScreenCommonHelp];
 
     LayerDialog dialogs = null!;
     ALayerController panels = null!;

@@ -118,6 +118,25 @@ sealed partial class Visitor
             call.Info.dungeon_history!.Entry(row.ID).clear_count ??= 1;
     });
 
+    /// <summary>Clears a dungeon, with what its first clear brings.</summary>
+    public void Win(string dungeon)
+    {
+        Arrange(call => RunRewards.CountClear(call, call.Tables.Get<DungeonRow>(Tables.Get<Dungeon>().GetItem(dungeon)!.ID)));
+        Clear(dungeon);
+    }
+
+    /// <summary>She has come so far in the home's tutorials, and logs in again.</summary>
+    public void Resume(int progress)
+    {
+        (TutorialManager.Progress, UI.autoStart, StartupSequence.StartingLayout) = (progress, true, LayoutEnumerations.MainMenu);
+        UI.CloseAllAndLogout();
+        Scenes.Load(Teka.Home.Scene);
+        driver.Next();
+        StartupSequence.Instance.WantLogin = true;
+        Await(() => UI.CurrentLayoutID != LayoutEnumerations.None && !IsOpen(ScreenEnumerations.ScreenLoading));
+        Settle();
+    }
+
     /// <summary>Clears a dungeon, with its three stars.</summary>
     public void EarnStars(string dungeon)
     {

@@ -18,6 +18,8 @@ sealed class Pupil(Visitor visitor, ulong seed = 1)
 {
     public const int LastStep = 6600;
 
+    public const double Patience = 600;
+
     const double Pause = 0.2;
     const int TutorialMission = 3011;
 
@@ -49,12 +51,12 @@ sealed class Pupil(Visitor visitor, ulong seed = 1)
     /// <summary>Where she is, for whoever finds her standing still.</summary>
     public static string Where()
         => $"after step {TutorialManager.Progress}, on {UI.CurrentLayoutID}, before {UI.FrontDialog}"
-            + (InGame.isInDungeon ? $", in {InGame.GameModel?.DungeonID} {Teka.GameState.GetFirst()}" : "") + $" [{string.Join(' ', InputManager.Instance.Keys)}]";
+            + (InGame.isInDungeon ? $", in {InGame.GameModel?.DungeonID} at row {Teka.DungeonMap.Floor.CurrentCell?.GetRow()}" : "");
 
     /// <summary>One press, or a moment of waiting.</summary>
     public void Act()
     {
-        if (InGame.isInDungeon && UI.FrontDialog == ScreenEnumerations.None || standIn.IsPressing || Visitor.IsInStory)
+        if (InGame.isInDungeon && UI.FrontDialog == ScreenEnumerations.None || standIn.IsPressing)
         {
             standIn.Act();
             Driver.Next();
@@ -65,6 +67,22 @@ sealed class Pupil(Visitor visitor, ulong seed = 1)
         else if (IsAtRest && Choose() is { } thing)
             Driver.Press(thing);
         Driver.Play(Pause);
+    }
+
+    /// <summary>Goes on until a step of the home's is done. Throws where she stands still.</summary>
+    /// <param name="look">Is given each of those steps before it is pressed.</param>
+    public void Follow(int last = LastStep, Action<TutorialMarker>? look = null)
+    {
+        TutorialMarker? seen = null;
+        for ((string where, double since) = (Where(), Clock.Now); TutorialManager.Progress < last; Act())
+        {
+            if (Step is { } step && step != seen)
+                look?.Invoke(seen = step);
+            if (Where() != where)
+                (where, since) = (Where(), Clock.Now);
+            else if (Clock.Now - since > Patience)
+                throw new InvalidOperationException($"she stands still {where}");
+        }
     }
 
     public void LetGo() => standIn.LetGo();
