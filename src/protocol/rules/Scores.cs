@@ -3,6 +3,9 @@ namespace Protocol.Rules;
 /// <summary>What a run's score is worth in the events.</summary>
 public static class Scores
 {
+    /// <summary>So many of her best scores of a season are remembered.</summary>
+    public const int LeagueScoresKept = 5;
+
     public enum LeagueMove { Stay, Up, Down }
 
     /// <summary>What event points are multiplied by for the stamina spent.</summary>

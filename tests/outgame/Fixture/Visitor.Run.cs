@@ -14,11 +14,11 @@ sealed partial class Visitor
     public static bool IsInRun => InGame.isInDungeon && RunDungeon.IsReady && !UIManager.Instance.IsVisible(ScreenEnumerations.ScreenLoading);
 
     /// <summary>Avrel sets out, wearing all the equipment that is owned. Nothing is waited for.</summary>
-    public void SetOut(string dungeon, int boost = 0, List<int>? cards = null, List<int>? potions = null)
+    public void SetOut(string dungeon, int boost = 0, List<int>? cards = null, List<int>? potions = null, Character.Type heroine = Character.Type.Avrel)
     {
         Dungeon.Item row = NetworkDataStorage.Table<Dungeon>().GetItem(dungeon) ?? throw new FormatException($"{dungeon}: no such dungeon");
         List<int> equipment = [.. NetworkDataStorage.Table<Equipment>().Rows.Where(piece => piece.IsUnlocked).Select(piece => piece.ID)];
-        DungeonSession.Instance.CreatePlayer(PlayerName, row.ID, Character.Type.Avrel, Math.Max(boost, row.BPCost ?? 0), IntelligenceDeckOptions.DeckTypes.Add,
+        DungeonSession.Instance.CreatePlayer(PlayerName, row.ID, heroine, Math.Max(boost, row.BPCost ?? 0), IntelligenceDeckOptions.DeckTypes.Add,
             cards ?? [], [], equipment, potions ?? [], [], null, null);
         DungeonSession.Instance.StartGame();
     }
@@ -35,6 +35,21 @@ sealed partial class Visitor
     {
         GameTick.RunCoroutine(InGame.EndGame(result));
         Await(() => IsOpen(ScreenEnumerations.ScreenBattleResultScore), "the results");
+    }
+
+    /// <summary>Lets the stand-in play the run that is beginning to its end, and waits until the results begin.</summary>
+    public RunReport PlayThrough(ulong seed = 1)
+    {
+        Await(() => IsInRun, "the first floor");
+        var player = new Teka.TestDebug.StandIn(seed);
+        Driver.Until(() =>
+        {
+            player.Act();
+            return !InGame.isInDungeon;
+        }, 7200);
+        player.LetGo();
+        Await(() => IsOpen(ScreenEnumerations.ScreenBattleResultScore), "the results");
+        return DungeonSession.Instance.Report!;
     }
 
     public void Await(Func<bool> holds, string what)

@@ -73,7 +73,7 @@ partial class LootCollection(LootModel cardLoot, LootModel potionLoot, LootModel
         PickableItems.Clear();
         isRareBox = false;
 
-        List<LootItem> items = [DropCards()];
+        List<LootItem> items = CardLoot.Range.Max > 0 ? [DropCards()] : [];
         RelicPack relics = DropRelicBox();
         if (relics.Contents.Count > 0)
             items.Add(relics);

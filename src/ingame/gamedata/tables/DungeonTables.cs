@@ -26,8 +26,9 @@ static partial class XlsxData
         {
             [0] = row.Unlock0, [2] = row.Unlock2, [4] = row.Unlock4, [6] = row.Unlock6, [8] = row.Unlock8, [11] = row.Unlock11, [14] = row.Unlock14, [17] = row.Unlock17, [20] = row.Unlock20,
         };
+        int pack = row.Card_common + row.Card_rare + row.Card_superrare > 0 ? 3 : 0;
         return new(
-            new(new IntRange(3, 3), Rarities(row.Card_common, row.Card_rare, row.Card_superrare), row.Card_upgrade, unlocks),
+            new(new IntRange(pack, pack), Rarities(row.Card_common, row.Card_rare, row.Card_superrare), row.Card_upgrade, unlocks),
             Item(row.Potions, row.Potioncommon, row.Potionrare, row.Potionsuperrare),
             Item(row.Talismans, row.Talismancommon, row.Talismanrare, row.Talismansuperrare),
             Item(row.Gachacards, row.Gachacard_common, row.Gachacard_rare, row.Gachacard_superrare),

@@ -12,6 +12,10 @@ sealed class Ranking : Data<Ranking.Item>
     {
         public int ID { get; set; }
         public Category Category { get; set; }
+
+        /// <summary>What the presents with its rewards are called.</summary>
+        public string? Name { get; set; }
+
         public string? Type { get; set; }
         public string? OrderBy { get; set; }
         public int? RewardID { get; set; }

@@ -24,7 +24,7 @@ static class Leagues
 {
     public const int S = 1, B = 3;
 
-    const int ScoresKept = 5, Closed = -1;
+    const int Closed = -1;
 
     /// <summary>Refuses the dungeon of another league than hers. Their ids end in 3 for league S, and in 1 for B.</summary>
     public static void Admit(Call call, DungeonRow dungeon)
@@ -45,7 +45,7 @@ static class Leagues
         if (score <= 0 || SeasonOf(call, blockID, standing) is not { } season || !Board.Current(call, season.RankingID).Round.IsOpen(startedAt))
             return Total();
         standing.score_list = new(standing.score_list!.Values.Append(new() { score = score, timestamp = call.Now })
-            .OrderByDescending(entry => entry.score).Take(ScoresKept).Select((entry, position) => KeyValuePair.Create(position, entry)));
+            .OrderByDescending(entry => entry.score).Take(Scores.LeagueScoresKept).Select((entry, position) => KeyValuePair.Create(position, entry)));
         standing.last_recorded_season = standing.now_season;
         Rankings.Enter(call, season.RankingID, Total());
         return Total();

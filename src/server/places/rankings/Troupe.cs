@@ -6,7 +6,15 @@ namespace Server;
 sealed record ServerPuppetNamesRow(string[] Makes, string[] Names);
 
 /// <summary>What a won run in a dungeon scores: a poor one, an ordinary one, a very good one.</summary>
-sealed record ServerParRow(int DungeonID, int Low, int Middle, int Top);
+sealed record ServerParRow(int DungeonID, double Low, double Middle, double Top)
+{
+    /// <summary>The score of one who beats this share of the others. The curve crowds the middle and thins out at both ends, as players do.</summary>
+    public double At(double share)
+    {
+        double side = 2 * share - 1;
+        return Middle + (0.6 * Math.Abs(side) + 0.4 * Math.Pow(side, 4)) * ((side < 0 ? Low : Top) - Middle);
+    }
+}
 
 /// <summary>How the troupe plays a ranking.</summary>
 /// <param name="DungeonID">Whose par holds; none for the exam of the day.</param>
@@ -70,18 +78,13 @@ sealed class Troupe
         int dungeon = part.DungeonID > 0 ? part.DungeonID : Exams.OnDay(tables, period)?.DungeonID ?? 0;
         if (tables.All<ServerParRow>().FirstOrDefault(row => row.DungeonID == dungeon) is not { } par)
             return [];
-        double[] worth = part.Worth ?? [1, 1, 1];
-        (double low, double middle, double top) = (par.Low * worth[0], par.Middle * worth[1], par.Top * worth[2]);
+        if (part.Worth is [var low, var middle, var top])
+            par = new(dungeon, par.Low * low, par.Middle * middle, par.Top * top);
         double Roll(Puppet puppet, int what) => Chance(puppet.Number, what, part.RankingID, period);
 
         Puppet[] cast = [.. puppets.Where(puppet => part.Cast is not [var first, var last] || puppet.Number >= first && puppet.Number <= last)
             .OrderByDescending(puppet => puppet.Number + Form * Roll(puppet, 0))];
-        return [.. cast.Select((puppet, fromLast) =>
-        {
-            // From -1 to 1. The curve crowds the middle and thins out at both ends, as players do.
-            double side = 2 * (fromLast + Roll(puppet, 1)) / cast.Length - 1, reach = 0.6 * Math.Abs(side) + 0.4 * Math.Pow(side, 4);
-            return (puppet, middle + reach * ((side < 0 ? low : top) - middle), Roll(puppet, 2));
-        })];
+        return [.. cast.Select((puppet, fromLast) => (puppet, par.At((fromLast + Roll(puppet, 1)) / cast.Length), Roll(puppet, 2)))];
     }
 
     /// <param name="number">The lower, the more gifted.</param>

@@ -25,9 +25,6 @@ sealed class PScreenLeagueBonus : DialogProperties
 
     public int RewardPackageID;
 
-    /// <summary>Until it has gone again.</summary>
-    public bool IsShow;
-
     public EventLeagueRewardPackage EventLeagueRewardPackage = null!;
 }
 

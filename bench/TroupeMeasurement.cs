@@ -1,0 +1,77 @@
+using Outgame.UI.Core;
+using Outgame.UI.Data;
+using Outgame.UI.Screens;
+using Server;
+using Tests;
+using Heroine = Outgame.UI.Data.Character.Type;
+using HomeDungeon = Outgame.UI.Data.Dungeon;
+
+namespace Bench;
+
+/// <summary>
+/// Holds the troupe against played runs. The stand-in plays every dungeon that has a par: its middle win is an ordinary player's, its best a very good one's.
+/// Prints where they land among the puppets, and the lines for <c>troupe.yaml</c> that would fit them.
+/// </summary>
+sealed class TroupeMeasurement : SpreadMeasurement
+{
+    const int RunsEach = 24;
+
+    /// <summary>The dungeons to play, such as "exam_2 L_1"; all that have a par if it is not set.</summary>
+    const string Only = "TEKA_DUNGEONS";
+
+    static readonly Heroine[] heroines = [Heroine.Avrel, Heroine.Nimsa, Heroine.Ostrel];
+
+    static readonly Tables tables = new MasterData(Path.Combine(Assets.Folder, "hometables")).On(0);
+
+    static readonly ServerParRow[] pars = [.. tables.All<ServerParRow>().Where(par => Environment.GetEnvironmentVariable(Only)?.Split(' ').Contains(NameOf(par)) != false)];
+
+    public override string Name => "troupe";
+
+    protected override int Seeds => RunsEach * pars.Length;
+
+    protected override void Play(int firstSeed, int count)
+    {
+        int seed = firstSeed;
+        TellErrors(() => seed);
+        HeadlessDriver driver = HeadlessDriver.Start(1);
+        var visitor = new Visitor(driver);
+        visitor.ComeHome();
+        for (; seed < firstSeed + count; seed++)
+        {
+            ServerParRow par = pars[seed % pars.Length];
+            (Chance.Rules.Seed, Chance.Looks.Seed) = ((ulong)seed, (ulong)seed + 1);
+            // The server hears nothing of it, so any day will do.
+            NetworkDataStorage.Table<HomeDungeon>().GetItem(par.DungeonID)!.IsDebug = true;
+            if (NetworkDataStorage.Table<IntelligenceAnalysis>().Rows.FirstOrDefault(exam => exam.DungeonID == par.DungeonID) is { } sat)
+                ScreenExamFooter.Sit(sat);
+            else
+                visitor.SetOut(NameOf(par), heroine: heroines[seed / pars.Length % heroines.Length]);
+            RunReport report = visitor.PlayThrough((ulong)seed);
+            Tell(NameOf(par), report.Result, report.TotalScore);
+        }
+    }
+
+    protected override void Report(Findings found, double seconds)
+    {
+        foreach (ServerParRow par in pars.Where(par => found.Of(NameOf(par)).Any()))
+        {
+            string name = NameOf(par);
+            List<string[]> runs = [.. found.Of(name)];
+            double[] wins = [.. runs.Where(run => run[1] == nameof(HomeDungeon.Item.DungeonResult.Win)).Select(run => Findings.Number(run[2])).Order()];
+            Print($"troupe.{name}.won", 100.0 * wins.Length / runs.Count, $"% of {runs.Count}", atLeast: name.StartsWith("exam", StringComparison.Ordinal) ? 15 : null);
+            if (wins.Length == 0)
+                continue;
+            double middle = wins[wins.Length / 2];
+            Print($"troupe.{name}.ordinary", 100 * ShareAhead(par, middle), "% of the troupe ahead", atLeast: 25, atMost: 75);
+            Print($"troupe.{name}.best", 100 * ShareAhead(par, wins[^1]), "% of the troupe ahead", atMost: wins.Length >= RunsEach / 3 ? 20 : null);
+            // The troupe is eight times as many as these runs, so its ends lie a little further out.
+            Console.WriteLine($"  - {{DungeonID: {name}, Low: {Rounded(Math.Min(wins[0] * 0.95, middle * 0.85))}, Middle: {Rounded(middle)}, Top: {Rounded(Math.Max(wins[^1] * 1.02, middle * 1.1))}}}");
+        }
+    }
+
+    static double ShareAhead(ServerParRow par, double score) => Enumerable.Range(0, Troupe.Size).Count(place => par.At((place + 0.5) / Troupe.Size) > score) / (double)Troupe.Size;
+
+    static int Rounded(double score) => (int)Math.Round(score / 10) * 10;
+
+    static string NameOf(ServerParRow par) => tables.Get<DungeonRow>(par.DungeonID).CampaignID;
+}
