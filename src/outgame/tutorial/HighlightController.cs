@@ -9,7 +9,8 @@ sealed class HighlightController : Component, ILateUpdate
     /// <summary>The side on which the hand is.</summary>
     public enum PointerPosition { Up, Left, Down, Right }
 
-    const float Distance = 150;
+    /// <summary>From the middle of a part to the hand's; from its edge, where the hand would hide a large one.</summary>
+    const float Distance = 150, FromEdge = 70;
 
     [Authored(Required = true)] SceneObject HighlightRect = null!, PointerRect = null!, Pointer = null!, Glass = null!, paper = null!;
 
@@ -35,10 +36,12 @@ sealed class HighlightController : Component, ILateUpdate
         if (marker?.HighlightOwner is not { } lifted)
             return;
         (HighlightRect.Position, HighlightRect.Size) = Bounds(lifted);
-        PointerRect.Position = Target + Vector2.Transform(new Vector2(0, Distance), Matrix3x2.CreateRotation(float.DegreesToRadians(PointerRect.Turn)));
+        (Vector2 middle, Vector2 size) = Bounds(marker.ClickEventOwner!);
+        Vector2 away = Vector2.Transform(Vector2.UnitY, Matrix3x2.CreateRotation(float.DegreesToRadians(PointerRect.Turn)));
+        PointerRect.Position = middle + away * Math.Max(Distance, Math.Abs(Vector2.Dot(away, size)) / 2 + FromEdge);
     }
 
-    static (Vector2 Middle, Vector2 Size) Bounds(SceneObject part)
+    public static (Vector2 Middle, Vector2 Size) Bounds(SceneObject part)
     {
         Vector2 from = Vector2.Transform(part.Corner, part.ToWorld), to = Vector2.Transform(part.Corner + part.Size, part.ToWorld);
         return ((from + to) / 2, Vector2.Abs(to - from));

@@ -24,6 +24,7 @@ sealed partial class TutorialManager : SingletonComponent<TutorialManager>
     readonly List<TutorialMarkerNavigator> _tutorialStack = [];
 
     TutorialOrder activeTutorial;
+    SceneObject helper = null!;
 
     public TutorialManager()
     {
@@ -32,7 +33,7 @@ sealed partial class TutorialManager : SingletonComponent<TutorialManager>
     }
 
     /// <summary>Counts while no progress is stored. With TEKA_TUTORIALS=0 a new player has been through all of them.</summary>
-    public int NewPlayersProgress { get; set; } = Environment.GetEnvironmentVariable("TEKA_TUTORIALS") is "0" or "false" or "off" ? AllCleared : -1;
+    public int NewPlayersProgress { get; set; } = Environment.GetEnvironmentVariable("TEKA_TUTORIALS") is "0" or "false" or "off" ? AllCleared : 0;
 
     /// <summary>The id of the last step that was finished, over all tutorials. It is on disk at once: the game may end at any step.</summary>
     public static int Progress
@@ -174,11 +175,11 @@ sealed partial class TutorialManager : SingletonComponent<TutorialManager>
     }
 
     /// <summary>Makes the calls that a marker has for one of its moments.</summary>
-    public void Raise(List<Call>? calls) => calls?.Raise(Object);
+    public void Raise(List<Call>? calls) => calls?.Raise(helper);
 
     protected override void OnAwake()
     {
-        Object.Add<TutorialHelper>();
+        (helper = new(nameof(TutorialHelper), Object)).Add<TutorialHelper>();
         UI.ScreenShown.Add(OnShowScreen);
         UI.ScreenClosed.Add(OnCloseScreen);
         UI.LoggingOut.Add(ResetTutorialsState);

@@ -34,8 +34,7 @@ sealed partial class Visitor
     public void StartServer(DateTimeOffset? now = null)
     {
         Server = new(now);
-        if (!IsNew)
-            TutorialManager.Instance.NewPlayersProgress = TutorialManager.AllCleared;
+        TutorialManager.Instance.NewPlayersProgress = IsNew ? 0 : TutorialManager.AllCleared;
     }
 
     /// <summary>From the title of a new player to that of one with an account, as a person goes.</summary>

@@ -16,12 +16,11 @@ namespace Tests;
 /// </summary>
 sealed class Pupil(Visitor visitor, ulong seed = 1)
 {
-    public const int LastStep = 6600;
+    public const int LastStep = 6600, TutorialMission = 3011;
 
     public const double Patience = 600;
 
     const double Pause = 0.2;
-    const int TutorialMission = 3011;
 
     /// <summary>What leads on in a dialog, by name or words, the best first.</summary>
     static readonly string[] onward = ["returnButton", "skipButton", "同意する", "はじめから", "yes", "screenButton", "nextButton", "closeButton", "close"];
@@ -38,6 +37,8 @@ sealed class Pupil(Visitor visitor, ulong seed = 1)
     public static bool IsAstray
         => !TutorialManager.TutorialCleared && IsAtRest && !UI.IsVisible(ScreenEnumerations.ScreenDialogTutorial) && UI.FrontDialog == ScreenEnumerations.None
             && !InGame.isInDungeon && UI.CurrentLayoutID is not (LayoutEnumerations.None or LayoutEnumerations.Start or LayoutEnumerations.Title or LayoutEnumerations.Result);
+
+    public static bool IsInRun => InGame.isInDungeon && UI.FrontDialog == ScreenEnumerations.None;
 
     static UIManager UI => UIManager.Instance;
 
@@ -56,7 +57,7 @@ sealed class Pupil(Visitor visitor, ulong seed = 1)
     /// <summary>One press, or a moment of waiting.</summary>
     public void Act()
     {
-        if (InGame.isInDungeon && UI.FrontDialog == ScreenEnumerations.None || standIn.IsPressing)
+        if (IsInRun || standIn.IsPressing)
         {
             standIn.Act();
             Driver.Next();
