@@ -57,6 +57,11 @@ sealed class Pupil(Visitor visitor, ulong seed = 1)
     /// <summary>One press, or a moment of waiting.</summary>
     public void Act()
     {
+        if (visitor.SkipStory())
+        {
+            Driver.Play(Pause);
+            return;
+        }
         if (IsInRun || standIn.IsPressing)
         {
             standIn.Act();
