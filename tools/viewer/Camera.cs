@@ -10,6 +10,7 @@ using Teka.Encounters;
 using Teka.EventSystem;
 using Teka.GameCycle;
 using Teka.TestDebug;
+using Teka.TutorialSystem;
 using TekaTalkPart;
 
 namespace Viewer;
@@ -17,8 +18,8 @@ namespace Viewer;
 /// <summary>Plays the real game without a window, step by step, and takes photographs of it: what happens in a second can be looked at for an hour.</summary>
 sealed partial class Camera
 {
-    const int FilmWidth = 446;
-    const double LongestPlay = 3000, LongestEntry = 100;
+    const int FilmWidth = 446, LessonWidth = 596;
+    const double LongestPlay = 3000, LongestEntry = 100, LongestLesson = 600;
 
     public const string Usage = $"""
         usage: tools/film STEP… [-o OUT.png]
@@ -27,6 +28,7 @@ sealed partial class Camera
           run DUNGEON HEROINE    begins a run, on its map
           meet WHAT              Camp, Shop, Treasure, Happening or the page of one, straight from the map
           play SECONDS | STATE   somebody plays for so long, or until the game is about Looting, Shopping, Camping, InTreassure, InHappening, BattleResults …
+          lesson                 follows the lesson of the run to its end, with a photograph of each step
           tell                   writes from now on which card, status or talisman does what
           wait SECONDS
           press NAME             presses a card in hand, an enemy, the heroine (Avrel), a potion, or whatever else has that name or reads so
@@ -106,6 +108,9 @@ sealed partial class Camera
                 Watch(Seconds(words), player.Act);
                 player.LetGo();
                 break;
+            case "lesson":
+                FollowLesson();
+                break;
             case "tell":
                 GameEvents.AddEventListener<ActionRessolvedEvent>(Tell);
                 break;
@@ -141,6 +146,24 @@ sealed partial class Camera
             default:
                 throw new FormatException($"{step}: no such step");
         }
+    }
+
+    void FollowLesson()
+    {
+        TutorialStep? seen = null;
+        Await(() =>
+        {
+            if (!player.IsPressing && Tutorial.CurrrentWidget is { } step && step != seen && (step.WaitsForTap || step.RawView != null || Tutorial.Pointers.Count > 0))
+            {
+                seen = step;
+                driver.Play(1.5);
+                driver.Until(() => step.RawView is not TutorialStepView { IsShowComplete: false });
+                taken.Add(new(step.GetID(), HeadlessDriver.Picture(LessonWidth)));
+            }
+            player.Act();
+            return !InGame.isInDungeon || Tutorial.CurrrentWidget == null && TutorialDatabase.Sequences.Values.All(sequence => sequence.Steps.Count == 0);
+        }, LongestLesson, "lesson");
+        player.LetGo();
     }
 
     void Read(int lines, string step)
