@@ -149,7 +149,9 @@ public sealed class HandOverTests : BootTest
         if (Opening.Stands)
             Visitor.Press(Visitor.Ticket);
         Assert.True(Driver.Until(() => StartupSequence.GameStarted));
-        Visitor.Settle();
+        // A tutorial would open the home.
+        if (TutorialManager.TutorialCleared)
+            Visitor.Settle();
     }
 
     sealed class BareResults : ScreenShelf
