@@ -8,7 +8,7 @@ namespace Bench;
 sealed class RestlessNewcomer(int seed, string folder, Queue<string> trail)
 {
     /// <summary>One in so many rounds ends the program. A lesson begins anew then, so it has to be rarer there.</summary>
-    const int QuitsAtHome = 8, QuitsInRun = 150;
+    const int QuitsAtHome = 3, QuitsInRun = 100;
 
     /// <summary>Seconds of play in which she must get on: some runs may be lost on the way.</summary>
     const double Patience = 4 * 3600;
