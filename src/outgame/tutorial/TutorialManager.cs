@@ -26,6 +26,8 @@ sealed partial class TutorialManager : SingletonComponent<TutorialManager>
     TutorialOrder activeTutorial;
     SceneObject helper = null!;
 
+    static TutorialManager() => ProgramScope.OnReset(static () => NewPlayersProgress = ProgressBySetting);
+
     public TutorialManager()
     {
         CommonTutorialInfo[] infos = [new DummyTutorialInfo(), new MainTutorialInfo(), new ResearchPotionTutorialInfo(), new ResearchEquipmentTutorialInfo(), new ResearchCardTutorialInfo()];
@@ -33,12 +35,12 @@ sealed partial class TutorialManager : SingletonComponent<TutorialManager>
     }
 
     /// <summary>Counts while no progress is stored. With TEKA_TUTORIALS=0 a new player has been through all of them.</summary>
-    public int NewPlayersProgress { get; set; } = Environment.GetEnvironmentVariable("TEKA_TUTORIALS") is "0" or "false" or "off" ? AllCleared : 0;
+    public static int NewPlayersProgress { get; set; } = ProgressBySetting;
 
     /// <summary>The id of the last step that was finished, over all tutorials. It is on disk at once: the game may end at any step.</summary>
     public static int Progress
     {
-        get => Preferences.GetInt(ProgressKey, Instance.NewPlayersProgress);
+        get => Preferences.GetInt(ProgressKey, NewPlayersProgress);
         set
         {
             Preferences.Set(ProgressKey, value);
@@ -75,6 +77,8 @@ sealed partial class TutorialManager : SingletonComponent<TutorialManager>
     CommonTutorialInfo Active => TutorialContainers[activeTutorial];
 
     MainTutorialInfo Main => (MainTutorialInfo)TutorialContainers[TutorialOrder.Main];
+
+    static int ProgressBySetting => Environment.GetEnvironmentVariable("TEKA_TUTORIALS") is "0" or "false" or "off" ? AllCleared : 0;
 
     static UIManager UI => UIManager.Instance;
 

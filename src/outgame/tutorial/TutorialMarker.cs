@@ -97,7 +97,7 @@ sealed class TutorialMarker
         if (HighlightType == ClickTargetType.BoxContent)
             within = cell?.GetGameobject();
         ClickEventOwner = clickEventOwner != null ? Part(within, clickEventOwner) : within;
-        HighlightOwner = highlightOwner != null ? Part(within, highlightOwner) : cell != null && !highlightBoxItemButtonOnly ? within : ClickEventOwner;
+        HighlightOwner = highlightOwner != null ? Part(within, highlightOwner) : cell == null ? ClickEventOwner : highlightBoxItemButtonOnly ? cell.GetButton()?.Object : within;
         return ClickEventOwner != null && HighlightOwner != null
             && (IsClearedAnywhere || manualTransitionCall || ClickEventOwner.Get<Control>() is null or { IsActive: true, IsUsable: true });
     }
@@ -168,6 +168,12 @@ sealed class TutorialMarker
         var before = (canvas.Layer, canvas.Order, canvas.Overrides, canvas.TakesPointer);
         (canvas.Layer, canvas.Order, canvas.Overrides, canvas.TakesPointer) = (nameof(Teka.ESortingLayer.UIDialogHigh), LiftedOrder, true, !IsClearedAnywhere);
         lower = hadCanvas ? () => (canvas.Layer, canvas.Order, canvas.Overrides, canvas.TakesPointer) = before : canvas.Destroy;
+        // A cell that is flung out of sight could not be fetched back.
+        if (HighlightOwner.GetAbove<ScrollView>() is { Enabled: true } list)
+        {
+            list.Enabled = false;
+            lower += () => list.Enabled = true;
+        }
     }
 
     public void CanvasCleanup()

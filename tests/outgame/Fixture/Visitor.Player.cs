@@ -18,7 +18,11 @@ sealed partial class Visitor
     public TestServer Server { get => field ?? throw new InvalidOperationException("she has not come home yet"); private set; }
 
     /// <summary>On: the tutorials take her by the hand. Else she has been through all of them.</summary>
-    public bool IsNew { get; set; }
+    public bool IsNew
+    {
+        get => TutorialManager.NewPlayersProgress == 0;
+        set => TutorialManager.NewPlayersProgress = value ? 0 : TutorialManager.AllCleared;
+    }
 
     static NetworkDataStorage Tables => NetworkDataStorage.Instance;
 
@@ -31,11 +35,7 @@ sealed partial class Visitor
         Settle();
     }
 
-    public void StartServer(DateTimeOffset? now = null)
-    {
-        Server = new(now);
-        TutorialManager.Instance.NewPlayersProgress = IsNew ? 0 : TutorialManager.AllCleared;
-    }
+    public void StartServer(DateTimeOffset? now = null) => Server = new(now);
 
     /// <summary>From the title of a new player to that of one with an account, as a person goes.</summary>
     public void SignUp(string name = PlayerName)

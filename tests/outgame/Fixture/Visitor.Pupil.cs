@@ -57,7 +57,7 @@ sealed class Pupil(Visitor visitor, ulong seed = 1)
     /// <summary>One press, or a moment of waiting.</summary>
     public void Act()
     {
-        if (visitor.SkipStory())
+        if (visitor.IsSkipping && !standIn.IsPressing)
         {
             Driver.Play(Pause);
             return;

@@ -20,6 +20,9 @@ class InGameModel(InGameModel.Options? options)
         set => options.IsForceTutorial = value;
     }
 
+    /// <summary>For a fight whose every number is counted on. Her potions she keeps: they are paid for.</summary>
+    public void LeaveEquipmentBehind() => options.EquipmentModel = new(default, default, null, EquipmentModel.Potions, null);
+
     public class Options
     {
         public string PlayerName { get; set; } = "Player ????";
