@@ -80,6 +80,7 @@ sealed class TutorialStep_02 : TutorialScript
     {
         base.Prepare();
         SetDeck(deck);
+        InGame.GameModel!.LeaveEquipmentBehind();
         GameTick.RunCoroutine(InitEnemy());
     }
 
