@@ -9,12 +9,15 @@ using HomeDungeon = Outgame.UI.Data.Dungeon;
 namespace Bench;
 
 /// <summary>
-/// Holds the troupe against played runs. The stand-in plays every dungeon that has a par: its middle win is an ordinary player's, its best a very good one's.
-/// Prints where they land among the puppets, and the lines for <c>troupe.yaml</c> that would fit them.
+/// Holds the troupe against played runs. The stand-in plays every dungeon that has a par: its middle win at a person's pace is an ordinary player's,
+/// its best of all a very good one's. Prints where they land among the puppets, and the lines for <c>troupe.yaml</c> that would fit them.
 /// </summary>
 sealed class TroupeMeasurement : SpreadMeasurement
 {
-    const int RunsEach = 24;
+    const int RunsEach = 36;
+
+    /// <summary>Seconds before each press; in every fourth run it is as quick as somebody who knows her deck.</summary>
+    const double Thinking = 1.5, Quick = 0.4;
 
     /// <summary>The dungeons to play, such as "exam_2 L_1"; all that have a par if it is not set.</summary>
     const string Only = "TEKA_DUNGEONS";
@@ -46,8 +49,9 @@ sealed class TroupeMeasurement : SpreadMeasurement
                 ScreenExamFooter.Sit(sat);
             else
                 visitor.SetOut(NameOf(par), heroine: heroines[seed / pars.Length % heroines.Length]);
-            RunReport report = visitor.PlayThrough((ulong)seed);
-            Tell(NameOf(par), report.Result, report.TotalScore);
+            double pace = seed / pars.Length % 4 == 0 ? Quick : Thinking;
+            RunReport report = visitor.PlayThrough((ulong)seed, pace);
+            Tell(NameOf(par), report.Result, $"{report.TotalScore}\t{(pace == Quick ? nameof(Quick) : nameof(Thinking))}");
         }
     }
 
@@ -57,17 +61,19 @@ sealed class TroupeMeasurement : SpreadMeasurement
         {
             string name = NameOf(par);
             List<string[]> runs = [.. found.Of(name)];
-            double[] wins = [.. runs.Where(run => run[1] == nameof(HomeDungeon.Item.DungeonResult.Win)).Select(run => Findings.Number(run[2])).Order()];
+            double[] wins = Wins(runs), ordinary = Wins(runs.Where(run => run[3] == nameof(Thinking)));
             Print($"troupe.{name}.won", 100.0 * wins.Length / runs.Count, $"% of {runs.Count}", atLeast: name.StartsWith("exam", StringComparison.Ordinal) ? 15 : null);
-            if (wins.Length == 0)
+            if (ordinary.Length == 0)
                 continue;
-            double middle = wins[wins.Length / 2];
+            double middle = ordinary[ordinary.Length / 2];
             Print($"troupe.{name}.ordinary", 100 * ShareAhead(par, middle), "% of the troupe ahead", atLeast: 25, atMost: 75);
             Print($"troupe.{name}.best", 100 * ShareAhead(par, wins[^1]), "% of the troupe ahead", atMost: wins.Length >= RunsEach / 3 ? 20 : null);
-            // The troupe is eight times as many as these runs, so its ends lie a little further out.
+            // The troupe is many times as many as these runs, so its ends lie a little further out.
             Console.WriteLine($"  - {{DungeonID: {name}, Low: {Rounded(Math.Min(wins[0] * 0.95, middle * 0.85))}, Middle: {Rounded(middle)}, Top: {Rounded(Math.Max(wins[^1] * 1.02, middle * 1.1))}}}");
         }
     }
+
+    static double[] Wins(IEnumerable<string[]> runs) => [.. runs.Where(run => run[1] == nameof(HomeDungeon.Item.DungeonResult.Win)).Select(run => Findings.Number(run[2])).Order()];
 
     static double ShareAhead(ServerParRow par, double score) => Enumerable.Range(0, Troupe.Size).Count(place => par.At((place + 0.5) / Troupe.Size) > score) / (double)Troupe.Size;
 

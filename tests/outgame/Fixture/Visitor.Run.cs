@@ -38,13 +38,19 @@ sealed partial class Visitor
     }
 
     /// <summary>Lets the stand-in play the run that is beginning to its end, and waits until the results begin.</summary>
-    public RunReport PlayThrough(ulong seed = 1)
+    /// <param name="thinking">Seconds before each thing that it does: time counts in a score.</param>
+    public RunReport PlayThrough(ulong seed = 1, double thinking = 0)
     {
         Await(() => IsInRun, "the first floor");
         var player = new Teka.TestDebug.StandIn(seed);
+        double next = 0;
         Driver.Until(() =>
         {
-            player.Act();
+            if (player.IsPressing || Clock.Now >= next)
+            {
+                player.Act();
+                next = Clock.Now + thinking;
+            }
             return !InGame.isInDungeon;
         }, 7200);
         player.LetGo();
