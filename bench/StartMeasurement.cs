@@ -7,11 +7,15 @@ namespace Bench;
 
 /// <summary>
 /// From the start of the built program until the title stands, beside a bare program that loads and shows the same pictures; and the memory it holds then.
-/// The frame that was timed is saved. Then from the title to the home. Neither counts the waits that are meant: intro, ticks of the boot, curtains.
+/// The frame that was timed is saved. Then from the title to the home, from there to the map, and from the last bow to the results.
+/// None counts the waits that are meant: intro, ticks of the boot, curtains.
 /// </summary>
 sealed partial class StartMeasurement : Measurement
 {
     const int Tries = 3;
+
+    /// <summary>Seconds that a quick player needs from the home to the start of a run.</summary>
+    const int Choosing = 4;
 
     public override string Name => "start";
 
@@ -41,7 +45,7 @@ sealed partial class StartMeasurement : Measurement
         Print("start.bare", bare, "ms");
         Print("start.share", (game - meant) / bare, "times", atMost: 1.5);
         Print("start.memory", memory, "MB", atMost: 700);
-        Print("start.home", TitleToHome(), "ms", atMost: 1000);
+        TimeTheRoad();
         Console.WriteLine($"start: {picture}");
     }
 
@@ -59,18 +63,32 @@ sealed partial class StartMeasurement : Measurement
         return meant;
     }
 
-    /// <summary>A new player's first login. Frames are stepped without a pause and wait for the other threads, so all that is timed is work.</summary>
-    static double TitleToHome()
+    /// <summary>A player's first login, her first run and its results. Frames are stepped without a pause and wait for the other threads, so all that is timed is work.</summary>
+    void TimeTheRoad()
     {
         using var game = new ShownGame();
         var visitor = new Visitor(game.Driver);
         visitor.Arrive();
         visitor.SignUp();
-        game.Draw(finish: true);
-        var watch = Stopwatch.StartNew();
-        visitor.GoIn();
-        game.Draw(finish: true);
-        return watch.Elapsed.TotalMilliseconds;
+        Time("start.home", () => visitor.GoIn());
+        visitor.Clear("c1-e2-1");
+        // She chooses and packs, and the home reads ahead meanwhile.
+        for (int second = 0; second < Choosing; second++)
+        {
+            game.Driver.Play(1);
+            Thread.Sleep(Times(1000));
+        }
+        Time("start.map", () => visitor.Enter("c1-e2-2"));
+        Time("start.results", () => visitor.EndRun(Teka.EGameResult.PlayerWin));
+
+        void Time(string name, Action go)
+        {
+            game.Draw(finish: true);
+            var watch = Stopwatch.StartNew();
+            go();
+            game.Draw(finish: true);
+            Print(name, watch.Elapsed.TotalMilliseconds, "ms", atMost: 1000);
+        }
     }
 
     /// <summary>The numbers that a program says.</summary>

@@ -27,6 +27,7 @@ public static class Opening
     internal static void DefineScenes()
     {
         InGame.DefineScene();
+        OutgameContext.Set<ITalkScenes>(new TalkScenes());
         Scenes.Define(IntroControl.Scene, IntroControl.Make);
         Scenes.Define(Home.Scene, static () => StartupSequence.Instance.RestartGame());
     }

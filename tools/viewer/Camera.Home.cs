@@ -24,6 +24,7 @@ sealed partial class Camera
           hold NAME, beside, type TEXT, wheel NAME NOTCHES
           enter DUNGEON          begins a run there, with all the equipment that she owns
           end HOW                ends it: PlayerWin, PlayerEscape or PlayerLose; waits for the results
+          draw "PRIZES"          the owl's show: "R SR:Stone SR:Cylinder SSR:Card"; Display, Body or Mixer at the end freezes it there
           lag SECONDS            the server takes so long
           lacking                lists the screens and layouts that have no file
         """;
@@ -68,6 +69,7 @@ sealed partial class Camera
             case "wheel": visitor.Wheel(words.Dequeue(), int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
             case "enter": visitor.Enter(words.Dequeue()); break;
             case "end": visitor.EndRun(Enum.Parse<Teka.EGameResult>(words.Dequeue(), ignoreCase: true)); break;
+            case "draw": visitor.WatchDraw(words.Dequeue()); break;
             case "lag": Web.Lag = (float)Seconds(words); break;
             case "lacking": TellLacking(); break;
             default: return false;

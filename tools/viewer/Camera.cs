@@ -10,6 +10,7 @@ using Teka.Encounters;
 using Teka.EventSystem;
 using Teka.GameCycle;
 using Teka.TestDebug;
+using TekaTalkPart;
 
 namespace Viewer;
 
@@ -29,6 +30,8 @@ sealed partial class Camera
           tell                   writes from now on which card, status or talisman does what
           wait SECONDS
           press NAME             presses a card in hand, an enemy, the heroine (Avrel), a potion, or whatever else has that name or reads so
+          story NAME             begins a scene of content/stories
+          read LINES             reads so many of its lines, with a small photograph of each; the last one stays
           shot                   one photograph
           film SECONDS           ten a second
         {HomeUsage}
@@ -112,6 +115,16 @@ sealed partial class Camera
             case "press":
                 driver.Press(Find(words.Dequeue()));
                 break;
+            case "story":
+                string scene = words.Dequeue();
+                if (Story.Find(scene) == null)
+                    throw new FormatException($"{scene}: no scene has this name");
+                InGame.DefineScene();
+                TalkPartBoot.Instance.BeginTalkPart(scene, null, null);
+                break;
+            case "read":
+                Read((int)Seconds(words), step);
+                break;
             case "shot":
                 Photograph((int)Screen.Size.X);
                 break;
@@ -127,6 +140,18 @@ sealed partial class Camera
                 break;
             default:
                 throw new FormatException($"{step}: no such step");
+        }
+    }
+
+    void Read(int lines, string step)
+    {
+        for (; lines > 0 && TalkPartBoot.Instance.Talking; lines--)
+        {
+            if (TalkPartBehaviour.Engine is { AwaitsPress: true })
+                driver.Press("onward");
+            Await(() => TalkPartBehaviour.Engine is { AwaitsPress: true } || !TalkPartBoot.Instance.Talking, LongestEntry, step);
+            driver.Play(0.3);
+            Photograph(FilmWidth);
         }
     }
 

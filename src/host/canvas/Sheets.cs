@@ -26,6 +26,8 @@ static class Sheets
     {
         Sort();
         (painter.Canvas, painter.Context) = (target, context);
+        if (context != null)
+            Texture.HandOverNext(target);
         view = toPixels.PreConcat(SKMatrix.CreateTranslation(Screen.Size.X / 2, Screen.Size.Y / 2));
         int depth = target.Save();
         foreach (Canvas sheet in sorted)

@@ -91,6 +91,7 @@ public sealed unsafe class WindowDriver : IDisposable
     {
         var watch = Stopwatch.StartNew();
         double last = 0;
+        Pictures.KeepPace = true;
         while (!Frame.HasQuit)
         {
             ReadEvents();

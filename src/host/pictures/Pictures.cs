@@ -16,6 +16,11 @@ public static class Pictures
     /// </summary>
     public static float Scale { get; set; }
 
+    /// <summary>
+    /// On: no frame waits for a piece to be painted in a new size; for those few frames it is stretched instead. A window turns this on; who takes single pictures leaves it off.
+    /// </summary>
+    public static bool KeepPace { get; set; }
+
     /// <summary>Pixels that a bitmap should have for one of the logical screen.</summary>
     internal static float Density => Scale is > 0 and <= 1.25f ? 1 : Finest;
 

@@ -10,6 +10,9 @@ public sealed class Sprite
     /// <summary>So many sizes of one piece are kept; a piece that changes its size all the time should be scaled instead.</summary>
     const int MostSizes = 32;
 
+    /// <summary>The area from which on handing a picture to the card takes a noticeable part of a frame.</summary>
+    const float Large = 500 * 500;
+
     static readonly SKSamplingOptions sampling = new(SKFilterMode.Linear);
 
     readonly Texture? texture;
@@ -52,6 +55,9 @@ public sealed class Sprite
     /// <summary>Whether it is painted anew for any size, instead of being stretched.</summary>
     public bool ComesInAnySize => readDrawing != null;
 
+    /// <summary>Whether drawing it now would wait for another thread.</summary>
+    internal bool IsOnItsWay => texture is { IsMade: false };
+
     /// <summary>The same piece in another size, its corners and letters unchanged. Other pictures come as they are.</summary>
     public Sprite AtSize(float width, float height)
     {
@@ -63,6 +69,13 @@ public sealed class Sprite
         if (sizes.Count == MostSizes)
             sizes.Clear();
         return sizes[size] = Resized(size);
+    }
+
+    /// <summary>It will be shown soon. A large one is handed to the graphics card beforehand.</summary>
+    public void Expect()
+    {
+        if (Size.Width * Size.Height >= Large)
+            texture?.Expect();
     }
 
     /// <summary>Draws it so that its frame fills a rectangle. Once drawn, it costs no allocation.</summary>

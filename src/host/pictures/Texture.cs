@@ -17,6 +17,9 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
     static readonly HashSet<SKImage> held = [];
     static readonly ConcurrentQueue<SKImage> retired = new();
 
+    /// <summary>Those that will be needed soon.</summary>
+    static readonly Queue<Texture> expected = [];
+
     /// <summary>How often it is halved, and the side below which that is not worth it.</summary>
     const int MostHalves = 3, Smallest = 24;
 
@@ -26,7 +29,7 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
     /// <summary>The bitmap and its halves.</summary>
     Size[] sizes = [];
     float density;
-    Task<Size[]>? making;
+    Lazy<Size[]>? making;
     float makingDensity;
 
     ~Texture()
@@ -43,11 +46,31 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
     /// <summary>Pixels of the image for one of the logical screen. Ask after <see cref="Image"/>.</summary>
     public float Density => density;
 
+    /// <summary>Whether it can be drawn without waiting for it.</summary>
+    public bool IsMade => sizes.Length > 0 || making is { IsValueCreated: true };
+
     /// <summary>Begins to make the bitmap, unless there is no window that could show it.</summary>
     public void Prepare()
     {
         if (Pictures.Scale > 0 && sizes.Length == 0 && making == null)
             Begin();
+    }
+
+    /// <summary>Has it handed to the card during one of the next frames, instead of with all the others in the frame that first shows them.</summary>
+    public void Expect()
+    {
+        if (Pictures.Scale > 0 && sizes is not [{ IsOnCard: true }, ..])
+            expected.Enqueue(this);
+    }
+
+    /// <summary>One a frame, and only one that is made already.</summary>
+    public static void HandOverNext(SKCanvas canvas)
+    {
+        if (!expected.TryPeek(out Texture? next))
+            return;
+        next.Prepare();
+        if (next.IsMade)
+            expected.Dequeue().Image(canvas);
     }
 
     /// <summary>The image, ready for being drawn on this canvas. Waits only where nothing has been made yet.</summary>
@@ -67,10 +90,17 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
 
     float Wanted => Math.Min(finest, Pictures.Density);
 
+    /// <summary>Whoever comes to it first makes it: a frame that needs the bitmap does not wait behind all that other threads are reading ahead.</summary>
     void Begin()
     {
         float wanted = makingDensity = Wanted;
-        making = Task.Run(() =>
+        Lazy<Size[]> work = making = new(() => Make(wanted));
+        _ = Task.Run(() => work.Value);
+    }
+
+    Size[] Make(float wanted)
+    {
+        try
         {
             var made = new List<Size>();
             SKBitmap bitmap = make(wanted);
@@ -81,34 +111,30 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
                 made.Add(new(SKImage.FromBitmap(bitmap)));
                 using SKBitmap last = bitmap;
                 if (!shrinks || made.Count > MostHalves || Math.Min(last.Width, last.Height) < 2 * Smallest)
-                    return made.ToArray();
+                    return [.. made];
                 bitmap = Print.Halved(last);
             }
-        });
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, "unpacking a picture");
+            using SKBitmap nothing = Print.Blank(1, 1);
+            return [new(SKImage.FromBitmap(nothing))];
+        }
     }
 
     void Renew()
     {
         if (making == null)
             Begin();
-        if (sizes.Length == 0 || making!.IsCompleted)
-            Take(making!);
+        if (sizes.Length == 0 || making!.IsValueCreated)
+            Take(making!.Value);
     }
 
-    void Take(Task<Size[]> made)
+    void Take(Size[] made)
     {
-        making = null;
         Size[] old = sizes;
-        try
-        {
-            sizes = made.GetAwaiter().GetResult();
-        }
-        catch (Exception error)
-        {
-            Log.Error(error, "unpacking a picture");
-            using SKBitmap nothing = Print.Blank(1, 1);
-            sizes = [new(SKImage.FromBitmap(nothing))];
-        }
+        (making, sizes) = (null, made);
         density = makingDensity;
         foreach (Size size in old)
         {

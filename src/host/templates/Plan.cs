@@ -23,6 +23,9 @@ sealed class Plan
     /// <summary>The type of the whole: of a tree that of its first component.</summary>
     public Type MainType { get; }
 
+    /// <summary>What its images show when it has been built.</summary>
+    public IEnumerable<Sprite> Sprites => steps.SelectMany(step => step.Sprites);
+
     /// <summary>Answers the whole: an object that lies nowhere yet, or a record.</summary>
     public object Build()
     {
@@ -40,6 +43,8 @@ sealed class Plan
         readonly bool isComponent = part.Type?.IsSubclassOf(typeof(Component)) == true, isOn = part.IsOn;
         readonly int owner = part.Owner;
         readonly Assignment[] values = [.. part.Values.Select(value => Assignment.Of(part.Type ?? typeof(SceneObject), value)).OfType<Assignment>()];
+
+        public IEnumerable<Sprite> Sprites => type?.IsAssignableTo(typeof(Image)) == true ? values.Select(value => value.Asset).OfType<Sprite>() : [];
 
         public object Make(object[] made)
         {
@@ -92,6 +97,9 @@ sealed class Plan
 /// <summary>One value that is set on everything that is built.</summary>
 abstract class Assignment
 {
+    /// <summary>The value, where it is a single thing that all trees share.</summary>
+    public virtual object? Asset => null;
+
     public abstract void Apply(object to);
 
     /// <summary>Null where the value cannot be had, such as a picture that is not there: the member then keeps its own.</summary>
@@ -126,6 +134,8 @@ abstract class Assignment
 
     sealed class Reference(Action<object, object?> set, object? value) : Assignment
     {
+        public override object? Asset => value;
+
         public override void Apply(object to) => set(to, value);
     }
 

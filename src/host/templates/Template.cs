@@ -25,6 +25,13 @@ public sealed class Template
     /// <summary>Looks up all that it needs, so that it is quickly made later. Another thread may do this before the first scene begins.</summary>
     public void Prepare() => _ = Ready;
 
+    /// <summary>It will be shown soon: its large pictures go to the graphics card one by one, so that no frame has to take them all.</summary>
+    public void Expect()
+    {
+        foreach (Sprite sprite in Ready.Sprites)
+            sprite.Expect();
+    }
+
     /// <summary>Makes the tree under a parent, or at the top of the active scene.</summary>
     public SceneObject Make(SceneObject? parent = null)
     {

@@ -86,6 +86,8 @@ public class Image : Graphic
         Sprite wanted = sprite.AtSize(size.Width, size.Height);
         if (wanted != sized)
             sizedAt = Clock.FrameCount;
+        if (Pictures.KeepPace && wanted.IsOnItsWay)
+            wanted = sized != null && sizedFrom == sprite ? sized : sprite;
         sizedFrom = sprite;
         return sized = wanted;
     }

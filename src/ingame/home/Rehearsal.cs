@@ -49,6 +49,8 @@ sealed class Rehearsal : IHome
     {
         Home.Current = new Rehearsal();
         InGame.DefineScene();
+        // The story is told on the way from the home.
+        TalkPart.TalkPartEvent.Instance.ClearDungeon = true;
         Scenes.Define(Home.Scene, Intermission.Open);
     }
 

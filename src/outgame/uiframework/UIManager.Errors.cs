@@ -16,6 +16,9 @@ sealed partial class UIManager : IUpdate
 
     bool needErrorCheck;
 
+    /// <summary>Where the game is offered, if anywhere.</summary>
+    public static string? StorePage => Environment.GetEnvironmentVariable(StorePageSetting);
+
     /// <summary>Where a player who is logged out stands: the title, or the start for a new one.</summary>
     public LayoutEnumerations FallbackLayout { get; set; } = LayoutEnumerations.Title;
 
@@ -119,5 +122,5 @@ sealed partial class UIManager : IUpdate
         Show(popup);
     }
 
-    static void OpenStorePage() => Browser.Open(Environment.GetEnvironmentVariable(StorePageSetting) ?? "");
+    static void OpenStorePage() => Browser.Open(StorePage);
 }

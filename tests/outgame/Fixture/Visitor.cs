@@ -30,7 +30,7 @@ sealed partial class Visitor(HeadlessDriver driver)
             driver.Play(1 / 60.0);
         }
 
-        static bool IsAtRest() => UI.IsAtRest && !ServerCall.IsBusy && InputManager.Instance.Keys.Count == 0;
+        bool IsAtRest() => !SkipStory() && UI.IsAtRest && !ServerCall.IsBusy && InputManager.Instance.Keys.Count == 0;
     }
 
     /// <summary>Turns to a page, with the trail that leads there.</summary>

@@ -34,13 +34,25 @@ public sealed class GachaTests : BackendTest
     {
         GachaTableRow gacha = Server.Tables.Get<GachaTableRow>(Usual);
         var odds = GachaOdds.Of(Prizes(), gacha.RateOf, gacha.ExceededItemID, item => PackedId.RarityOf(item) == finished ? 100 : 0);
-        var random = new Random(5);
-        var drawn = Enumerable.Range(0, 100_000).Select(_ => GachaOdds.Draw(odds, random)).ToList();
+        List<(DataRarity Rarity, int Item)> drawn = [];
+        Player.Do(call =>
+        {
+            call.Purse.Grant(PackedId.FreeStones, 10_000_000);
+            Prizes().ForEach(prize => call.Purse.Grant(prize.Item));
+            while (drawn.Count < 100_000)
+            {
+                foreach (var (item, piece) in call.Info.equip_list!)
+                    piece.progress = PackedId.RarityOf(item) == finished ? 100 : 0;
+                var ten = Gachas.Draw(call, Press(Usual, 2)).states!.items!.FindAll(item => !item.is_extra_ticket);
+                Assert.True(ten[9].rarity >= 3);
+                drawn.AddRange(ten[..9].Select(item => ((DataRarity)item.rarity, item.items_id)));
+            }
+        });
         foreach (var (rarity, rate) in new[] { (DataRarity.R, r), (DataRarity.SR, sr), (DataRarity.SSR, ssr) })
             Assert.Equal(rate, drawn.Count(each => each.Rarity == rarity) / 1000.0, 0.5);
         foreach (GachaOdds.Group group in odds)
-            Assert.All(group.Prizes, prize => Assert.Equal(group.RateOf(prize), drawn.Count(each => each.Prize == prize) / 1000.0, 0.3));
-        Assert.Equal(finished == DataRarity.SSR, drawn.Exists(each => each.Prize.Item == gacha.ExceededItemID));
+            Assert.All(group.Prizes, prize => Assert.Equal(group.RateOf(prize), drawn.Count(each => each.Item == prize.Item) / 1000.0, 0.3));
+        Assert.Equal(finished == DataRarity.SSR, drawn.Exists(each => each.Item == gacha.ExceededItemID));
     }
 
     [Fact]
@@ -59,13 +71,26 @@ public sealed class GachaTests : BackendTest
     }
 
     [Fact]
+    public void The_owl_lasts_for_months()
+    {
+        Player.Give(Server.Id("SR確定10連チケット"), 100);
+        int tens = 0;
+        for (bool isFinished = false; !isFinished; tens++)
+        {
+            Assert.True(Draw(Tickets, 2).Last(item => !item.is_extra_ticket).rarity >= 3);
+            Player.Do(call => isFinished = Prizes().TrueForAll(prize => call.Purse.Progress(prize.Item) >= Purse.Researched));
+        }
+        Assert.InRange(tens, 55, 99);
+    }
+
+    [Fact]
     public void Research_beyond_the_end_is_followed_by_its_tickets()
     {
         foreach (GachaOdds.Prize prize in Prizes())
             Player.Do(call =>
             {
                 call.Purse.Grant(prize.Item);
-                call.Purse.Research(prize.Item, 90);
+                call.Purse.Research(prize.Item, 95);
             });
         var items = Draw(Usual, 1);
         Assert.Equal([false, true], items.Select(item => item.is_extra_ticket));

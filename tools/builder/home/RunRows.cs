@@ -70,6 +70,7 @@ sealed partial class RunRows(HomeBook book)
         {
             ["Name"] = dungeon.Dungeonname,
             ["Description"] = rule == null ? "" : TextOf(rule, rule.Description),
+            ["StoryList"] = string.Join(',', dungeon.GetTalkPartList.Where(scene => !string.IsNullOrEmpty(scene))),
             ["FloorNum"] = count,
             ["RoomNum"] = floors.Take(count).Sum(floor => int.TryParse($"{floor.Lines}", out int lines) ? lines : 0),
         };

@@ -56,7 +56,14 @@ class Dungeon : GameSection<Dungeon>
 
     public static bool IsMapScrollingOver() => isReady && Instance != null && CurrentFloor?.IsFirstScrollingFinished == true;
     public static bool IsBrevikFight() => Instance?.GetID().Trim() == brevikDungeon;
-    public static void PreloadBackgroundSet() => loadedBackgroundSet = Instance?.GetBackgroundSet();
+
+    public static void PreloadBackgroundSet()
+    {
+        loadedBackgroundSet = Instance?.GetBackgroundSet();
+        loadedBackgroundSet?.Scenery?.Expect();
+        ViewRegistry.Find(typeof(BattleView))?.Prefab?.Expect();
+    }
+
     public static Sprite? GetBackgroundImage(EBackgroundType key) => LoadedBackgroundSet?.GetRandom(key);
     public static float GetDifficultyModifier() => Instance?.DifficultyModifier ?? 1;
 

@@ -39,6 +39,9 @@ class BackgroundSet : Sheet
     [Authored] public List<Template> MapFolds { get; set; } = [];
     [Authored] public Template? MapEdge { get; set; }
 
+    /// <summary>The layers of the place where its fights are played. They are made ready while the first map opens.</summary>
+    [Authored] public Template? Scenery { get; set; }
+
     public static BackgroundSet? DefaultSet => defaultSet ??= ABResourceLoadFactory.Load<BackgroundSet>(Directory + DefaultName);
 
     public static void Unload() => defaultSet = null;

@@ -3,11 +3,13 @@ namespace TekaTalkPart;
 /// <summary>Starts and ends the scenes of the story. They are played beside whatever else is loaded.</summary>
 class TalkPartBoot
 {
-    const string SceneName = "TalkPartRemote", Bundle = "stories";
+    const string SceneName = "TalkPartRemote";
 
     static TalkPartBoot? instance;
 
     Action? talkEndCallback, talkLoadCallback;
+
+    static TalkPartBoot() => ProgramScope.OnReset(static () => instance = null);
 
     TalkPartBoot() => Scenes.Define(SceneName, static () => new SceneObject(SceneName).Add<TalkPartBehaviour>());
 
@@ -73,7 +75,7 @@ class TalkPartBoot
         (talkEndCallback, talkLoadCallback) = (null, null);
         Scenes.Unload(SceneName);
         if (NeedAssetUnload)
-            Assets.Unload(Bundle);
+            Assets.Unload(Story.Bundle);
         // Last, since it may begin the next story.
         callback?.Invoke();
     }

@@ -34,6 +34,8 @@ partial class StandIn(ulong seed = 1)
         {
             return;
         }
+        else if (TekaTalkPart.TalkPartBehaviour.Engine is { } story)
+            Press(story.WayOut);
         else if (Window.OpenWindows.Count > 0)
         {
             Answer(Window.OpenWindows[^1]);

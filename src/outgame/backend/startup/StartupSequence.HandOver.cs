@@ -9,6 +9,8 @@ namespace TekaNetwork;
 // What becomes of an open run, and where a player who is logged in is set down.
 sealed partial class StartupSequence
 {
+    const float ReadAheadDelay = 1.5f;
+
     readonly List<ScreenEnumerations> startingScreens = [];
 
     LayoutEnumerations startingLayout = LayoutEnumerations.MainMenu;
@@ -111,10 +113,16 @@ sealed partial class StartupSequence
         if (!TutorialManager.TutorialCleared)
             startingScreens.ForEach(UI.Show);
         ResetStartingLayout();
-        // While the player looks about, another thread reads what every run needs.
         if (!gameStarted && Pictures.Scale > 0)
-            _ = Task.Run(InGame.ReadAhead);
+            UI.StartRoutine(ReadAheadForRuns());
         (gameStarted, ProhibitLogin) = (true, false);
+    }
+
+    /// <summary>While the player looks about, another thread reads what every run needs. The home's own pictures come first.</summary>
+    static IEnumerator<Wait> ReadAheadForRuns()
+    {
+        yield return ReadAheadDelay;
+        _ = Task.Run(InGame.ReadAhead);
     }
 
     void StartTutorialDungeon(string dungeonID)

@@ -63,6 +63,9 @@ sealed class GachaTable : Data<GachaTable.Item>
         /// <summary>It gives equipment.</summary>
         public bool IsSengu() => Type == "sengu";
 
+        /// <summary>It has only so many of each prize.</summary>
+        public bool IsBox() => Type == "box";
+
         public int GetShopListID() => int.Parse(ShopListID);
         public int GetShopPointID() => int.Parse(ShopPointID);
 

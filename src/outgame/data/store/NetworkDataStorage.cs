@@ -62,13 +62,13 @@ sealed partial class NetworkDataStorage
     /// <summary>The slow half of <see cref="LoadMasterData"/>, which any thread may do.</summary>
     public static List<IDataAccess> ReadMasterData(Func<string, string?> jsonOf)
     {
-        List<IDataAccess> read = [];
-        foreach ((Category category, string name) in netAccessAPI)
-        {
-            if (jsonOf(name) is { } json)
-                read.Add((IDataAccess?)JsonClassSerializer.DeserializeObject(json, tableTypes[category]) ?? throw new InvalidDataException($"The table {name} is unreadable."));
-        }
-        return read;
+        // Side by side: most of the time goes into meeting each table's types for the first time.
+        List<(string Name, object? Table)> read =
+        [
+            .. netAccessAPI.AsParallel().AsOrdered().Select(entry => (Category: entry.Key, Name: entry.Value, Json: jsonOf(entry.Value))).Where(entry => entry.Json != null)
+                .Select(entry => (entry.Name, JsonClassSerializer.DeserializeObject(entry.Json!, tableTypes[entry.Category]))),
+        ];
+        return read.ConvertAll(entry => (IDataAccess?)entry.Table ?? throw new InvalidDataException($"The table {entry.Name} is unreadable."));
     }
 
     public void TakeMasterData(List<IDataAccess> read)

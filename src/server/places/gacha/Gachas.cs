@@ -28,7 +28,7 @@ static class Gachas
     };
 
     [Function(ApiName.GachaLottery)]
-    static GachaLottery.Response Draw(Call call, GachaLottery.Request request)
+    public static GachaLottery.Response Draw(Call call, GachaLottery.Request request)
     {
         GachaTableRow gacha = call.Tables.Get<GachaTableRow>(request.gacha_id);
         Refusal.Unless(gacha.IsOpen(call.Now), "that gacha has closed", ApiErrorCode.Expired);

@@ -39,7 +39,7 @@ static class Presents
         return present;
     }
 
-    /// <summary>After one present the client removes those that the reply names; after all of them it keeps those.</summary>
+    /// <summary>After one present the client removes those that the reply names; after all of them it keeps those. What she has no room for stays in the box.</summary>
     [Function(ApiName.OpenPresents)]
     static User.Info Open(Call call, OpenPresents.Request request)
     {
@@ -53,8 +53,8 @@ static class Presents
         else
         {
             Refusal.Unless(request.present_id != null && box.ContainsKey(request.present_id), "there is no such present");
-            call.Changes.present_list = new() { [request.present_id] = box[request.present_id] };
-            Refusal.Unless(TryOpen(call, request.present_id), "she has no room for it");
+            User.Present present = box[request.present_id];
+            call.Changes.present_list = TryOpen(call, request.present_id) ? new() { [request.present_id] = present } : [];
         }
         return call.Changes;
     }

@@ -121,8 +121,12 @@ public sealed class BootFailureTests : BootTest
         foreach (Func<byte[], byte[]> harm in harms)
         {
             Restart(() => File.WriteAllBytes(file, harm(File.ReadAllBytes(file))));
-            ReachTitle();
-            GoIn();
+            Opening.Begin();
+            // Where the harm has hit the tutorials' progress, the boot logs in by itself and finds it again.
+            Visitor.Await(() => Opening.Stands || StartupSequence.GameStarted, "the title or the home");
+            Visitor.Settle();
+            if (!StartupSequence.GameStarted)
+                GoIn();
             Assert.Equal(Visitor.PlayerName, Name);
             Assert.False(Boot.NeedUpdateTutorialStateFromServer);
         }

@@ -136,17 +136,90 @@ public sealed class BridgeTests : HomeTest
     {
         Visitor.Give(PackedId.FreeStones, Revival.Price);
         int stones = Session.Stones;
+        Fall(isOwnTurn);
+        AcceptRevival();
+        Visitor.Await(() => IsBackOnStage, "her turn");
+        Assert.Equal((stones - Revival.Price, stones - Revival.Price, 1), (Session.Stones, Visitor.Ask(call => call.Purse.Stones), Session.PaidInRun));
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData(Fault.LostBeforeBooking)]
+    [InlineData(Fault.LostAfterBooking)]
+    public void A_revival_whose_payment_fails_is_paid_once(Fault? fault)
+    {
+        int stones = Session.Stones;
+        Fall();
+        if (fault == null)
+            Server.Refuse(ApiName.DungeonPay, ApiErrorCode.TryAgain);
+        else
+            Server.Fail(ApiName.DungeonPay, fault.Value);
+        AcceptRevival();
+        Driver.Play(10);
+        Visitor.Press("OK");
+        Assert.False(Visitor.IsOpen(ScreenEnumerations.ScreenNetworkLoading));
+        if (fault != null)
+        {
+            Visitor.LogIn();
+            Session.ContinueGame(false);
+            Visitor.Await(() => Visitor.IsInRun, "the run");
+            PlayUntil(Teka.GameCycle.Turn.IsPlayAllowed);
+            Teka.GameTick.RunCoroutine(Player.Hero!.LoseHP(999, Player.Hero, false));
+            Driver.Play(8);
+        }
+        if (fault != Fault.LostAfterBooking)
+            AcceptRevival();
+        Visitor.Await(() => IsBackOnStage, "her turn");
+        Assert.Equal((stones - Revival.Price, stones - Revival.Price), (Session.Stones, Visitor.Ask(call => call.Purse.Stones)));
+    }
+
+    [Fact]
+    public void Without_stones_the_offer_leads_to_the_shop_and_back()
+    {
+        Visitor.Arrange(call => call.Purse.SpendStones(call.Purse.Stones));
+        Fall();
+        AcceptRevival();
+        Visitor.Await(() => Visitor.IsOpen(ScreenEnumerations.ScreenCommonPopupOK), "the notice of the shop");
+        Driver.Play(3);
+        Visitor.Press("OK");
+        Visitor.Await(() => IsRevivalOffered && !Visitor.IsOpen(ScreenEnumerations.ScreenHomeStoneShop), "the offer");
+        Driver.Play(1);
+        Driver.Press(Visitor.Reach("キャンセル"));
+        PlayOn(() => Visitor.IsOpen(ScreenEnumerations.ScreenBattleResultScore));
+        Assert.Equal(0, Server.Count(ApiName.DungeonPay));
+    }
+
+    static bool IsBackOnStage => !Player.Hero!.IsDead() && Teka.GameCycle.Turn.IsPlayAllowed();
+
+    bool IsRevivalOffered => Visitor.Reads($"を{Revival.Price}個消費して");
+
+    /// <summary>Goes into a fight and loses it, up to the offer of a revival.</summary>
+    void Fall(bool isOwnTurn = true)
+    {
         Visitor.Enter(TwoFloors);
         PlayUntil(Teka.GameCycle.Turn.IsPlayAllowed);
         Player.Hero!.GetHP()!.CurrentValue = 1;
         if (isOwnTurn)
             Teka.GameTick.RunCoroutine(Player.Hero.LoseHP(5, Player.Hero, false));
-        while (!Driver.Until(() => Visitor.Reads($"を{Revival.Price}個消費して"), 8))
+        while (!Driver.Until(() => IsRevivalOffered, 8))
             Driver.Press(Visitor.Reach("endTurn"));
+    }
+
+    void AcceptRevival()
+    {
         Driver.Play(1);
         Driver.Press(Visitor.Reach("acceptButton"));
-        Visitor.Await(() => !Player.Hero.IsDead() && Teka.GameCycle.Turn.IsPlayAllowed(), "her turn");
-        Assert.Equal((stones - Revival.Price, stones - Revival.Price, 1), (Session.Stones, Visitor.Ask(call => call.Purse.Stones), Session.PaidInRun));
+    }
+
+    void PlayOn(Func<bool> until)
+    {
+        var hand = new Teka.TestDebug.StandIn();
+        Assert.True(Driver.Until(() =>
+        {
+            if (InGame.isInDungeon)
+                hand.Act();
+            return until();
+        }));
     }
 
     void PlayUntil(Func<bool> holds)

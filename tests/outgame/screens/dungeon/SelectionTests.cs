@@ -103,6 +103,20 @@ public sealed class SelectionTests : DungeonRoadTest
         Assert.Equal(["Ink_1"], Listed);
     }
 
+    [Fact]
+    public void A_key_whose_answer_was_lost_is_spent_once_and_holds()
+    {
+        Visitor.Give(Key, 2);
+        GoToWeekdays();
+        Server.Fail(ApiName.UnlockDungeon, Fault.LostAfterBooking);
+        Press("インクの稽古", "使う", "OK");
+        Visitor.LogIn();
+        GoToWeekdays();
+        Press("インクの稽古");
+        Assert.Equal(["Ink_1"], Listed);
+        Assert.Equal(1, Visitor.Item(Key).GetNumber());
+    }
+
     [Theory]
     [InlineData(1, "Ink_3")]
     [InlineData(3, "Ink_1")]
@@ -152,6 +166,22 @@ public sealed class SelectionTests : DungeonRoadTest
     }
 
     [Fact]
+    public void An_epilogue_whose_answer_was_lost_can_be_begun_again()
+    {
+        Visitor.Clear("c5-e2-3");
+        Walk("story", "終幕の舞台");
+        Server.Fail(ApiName.DungeonStart, Fault.LostAfterBooking);
+        Press("エピローグ");
+        Visitor.Driver.Play(3);
+        Press("OK");
+        Visitor.LogIn();
+        Walk("story", "終幕の舞台");
+        Visitor.Settles = false;
+        Press("エピローグ");
+        Visitor.Await(() => DungeonSession.Instance.Status == DungeonSession.DungeonStatus.Epilogue, "the epilogue");
+    }
+
+    [Fact]
     public void The_epilogue_survives_a_refusal_and_then_counts_as_cleared()
     {
         Visitor.Clear("c5-e2-3");
@@ -163,7 +193,8 @@ public sealed class SelectionTests : DungeonRoadTest
         Assert.False(Visitor.IsOpen(ScreenEnumerations.ScreenLoading));
 
         Press("エピローグ");
-        Visitor.Driver.Play(4);
+        Visitor.Await(() => Visitor.Reads("お借りした道具"), "the credits");
+        Assert.Equal(["epilogue"], Visitor.Skipped);
         Assert.Equal(1, Table<Dungeon>().GetItem(StoryScenes.Epilogue)!.ClearCount);
         Assert.Equal(DungeonSession.DungeonStatus.NotPlaying, DungeonSession.Instance.Status);
         Assert.False(Visitor.IsOpen(ScreenEnumerations.ScreenLoading));

@@ -86,14 +86,35 @@ public sealed class PresentBoxTests : HomeTest
         Assert.DoesNotContain("楽屋に顔を出す", Listed<WidgetItemBoxDailyMission>());
     }
 
-    [Fact]
-    public void A_reward_whose_day_has_ended_is_not_announced()
+    [Theory]
+    [InlineData("dailyTab", 1, All)]
+    [InlineData("dailyTab", 1, One)]
+    [InlineData("presentsTab", 91, One)]
+    public void What_has_lapsed_while_she_looked_at_it_is_not_announced(string tab, int days, string button)
     {
-        OpenOn("dailyTab");
-        Visitor.Pass(TimeSpan.FromDays(1));
-        Visitor.Press(All);
+        OpenOn(tab);
+        Visitor.Pass(TimeSpan.FromDays(days));
+        Visitor.Press(button);
         Assert.True(Visitor.Reads("受取期限が過ぎていました"));
         Assert.Equal(100, Stones);
+    }
+
+    [Theory]
+    [InlineData(All)]
+    [InlineData(One)]
+    public void A_present_that_she_has_no_room_for_waits_in_the_box(string button)
+    {
+        Visitor.Arrange(call =>
+        {
+            call.Info.present_list!.Clear();
+            call.Purse.Grant(Protocol.PackedId.Giff);
+            global::Server.Presents.SendPresent(call, global::Server.PresentKind.Other, [new(Protocol.PackedId.Giff, global::Server.Purse.MostCurrency)], "大入り袋");
+        });
+        OpenOn("presentsTab");
+        Visitor.Press(button);
+        Assert.True(Visitor.Reads("これ以上は持てません"));
+        Visitor.Press("OK");
+        Assert.True(Visitor.Reads("大入り袋"));
     }
 
     [Fact]

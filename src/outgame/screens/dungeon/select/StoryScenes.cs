@@ -1,3 +1,5 @@
+using Outgame.UI.Screens;
+
 namespace Outgame.UI.Core;
 
 /// <summary>Scenes that are played from the list of an episode, and the way back to it.</summary>
@@ -15,19 +17,23 @@ static class StoryScenes
         LayoutEnumerations page = UI.CurrentLayoutID > 0 ? UI.CurrentLayoutID : LayoutEnumerations.MainMenu;
         UI.ShowStory(dungeon.StoryList ?? [], loaded: EndLoading, onFinished: () =>
         {
-            afterwards?.Invoke();
             UI.ShowLayout(page);
+            afterwards?.Invoke();
         });
     }
 
-    /// <summary>The server books it as cleared behind the curtain; then its scenes play.</summary>
+    /// <summary>The server books it as cleared behind the curtain; then its scenes play, and the credits follow.</summary>
     public static void PlayEpilogue(Dungeon.Item dungeon)
     {
         if (dungeon.StoryList is { Count: > 0 } && Session.Status == DungeonSession.DungeonStatus.NotPlaying)
             UI.Show(new PScreenLoading(Tips.ShowPlace.Any) { OnStarted = () => Session.EpilogueStarted(dungeon, () => Play(dungeon, EndEpilogue), onFailure: EndLoading) });
     }
 
-    static void EndEpilogue() => Session.Status = DungeonSession.DungeonStatus.NotPlaying;
+    static void EndEpilogue()
+    {
+        Session.Status = DungeonSession.DungeonStatus.NotPlaying;
+        ScreenDialogSupportCenter.ShowPage(PopupInfo.Popup.Credit, "credits");
+    }
 
     static void EndLoading()
     {

@@ -34,6 +34,15 @@ sealed class GachaPurchaseCommon(GachaTable.Item gacha, Entry? entry)
     public List<PurchaseButtonInfo> GetPurchaseButtonInfoList()
         => [.. entry?.purchase?.Values.Select((button, index) => new PurchaseButtonInfo(index, button.remain, gacha.ID == ScreenPanelGachaList.TutorialGachaID)) ?? []];
 
+    /// <summary>The featured prizes that are still in the box, and still of use to her.</summary>
+    public List<PickUpItemInfo> GetPickUpItems() =>
+    [
+        .. from featured in entry?.pickup_items ?? []
+           let item = int.TryParse(featured.Key, out int id) ? Item(id) : null
+           where item != null && featured.Value.remain > 0 && item.GetProgress() < Workshop.Researched
+           select new PickUpItemInfo(featured.Value.remain, featured.Value.max, item),
+    ];
+
     /// <summary>Opens the confirmation, or says what is lacking.</summary>
     public void CheckCurrency(int buttonIndex)
     {

@@ -25,12 +25,17 @@ sealed class ScreenDialogGachaConfirm : DialogController<PScreenDialogGachaConfi
 
     [Authored(Required = true)] Label message = null!;
     [Authored(Required = true)] Button okButton = null!;
+    [Authored(Required = true)] WidgetGachaFadeOutCurtain fadeOut = null!;
     [Authored] List<WidgetGachaPurchasePlate> multiple = [];
+
+    /// <summary>For a button that is to let the dialog go dark before it sends the draw.</summary>
+    public void PlayFadeOut() => fadeOut.StartFadeOut(GetGachaLottery);
 
     protected override void OnCreate() => okButton.Clicked.Add(GetGachaLottery);
 
     protected override void OnPropertiesSet()
     {
+        fadeOut.SetActive(false);
         if (Properties is not { GachaItem: { } gacha, PurchasePlateInfoList: [var first, ..] lines })
             return;
         bool isSplit = lines.Count > 1;
@@ -56,6 +61,8 @@ sealed class ScreenDialogGachaConfirm : DialogController<PScreenDialogGachaConfi
             UI.Record<PScreenGachaResult>().GachaItem = gacha;
             UI.Record<PScreenGachaMain>().States = reply.states;
             Close();
+            if (reply.states?.items is not { Count: > 0 })
+                return;
             if (UI.IsDialogVisible(ScreenEnumerations.ScreenGachaMain))
             {
                 UI.ForceClose(ScreenEnumerations.ScreenGachaResult);

@@ -14,7 +14,13 @@ sealed class ScreenPanelGachaList : PanelController<PScreenPanelGachaList>
     public static void Fetch(Action then, Action? onFailure = null)
         => ServerCall.Send<GachaScreenComposition.Response>(ApiName.GachaScreenComposition, new GachaScreenComposition.Request(), reply =>
         {
-            UI.Record<PScreenPanelGachaList>().GachaInfo = reply.gacha ?? [];
+            if (reply.gacha == null)
+            {
+                Popups.Notice(PopupInfo.Popup.FirebaseInternal);
+                onFailure?.Invoke();
+                return;
+            }
+            UI.Record<PScreenPanelGachaList>().GachaInfo = reply.gacha;
             then();
         }, onFailure);
 

@@ -11,7 +11,10 @@ sealed class ScreenPanelGachaTop : PanelController<PScreenPanelGachaTop>
 {
     const string Moment = "yyyy年M月d日HH:mm";
 
-    [Authored(Required = true)] SceneObject contents = null!;
+    /// <summary>One that stays open for longer than this has its last day only because the table wants one.</summary>
+    static readonly TimeSpan forEver = TimeSpan.FromDays(3650);
+
+    [Authored(Required = true)] SceneObject contents = null!, showcaseRoot = null!;
     [Authored(Required = true)] Image poster = null!;
     [Authored(Required = true)] Label description = null!, period = null!, attention = null!, shopMessage = null!;
     [Authored(Required = true)] Button probabilityButton = null!, pickUpButton = null!, shopButton = null!;
@@ -20,6 +23,7 @@ sealed class ScreenPanelGachaTop : PanelController<PScreenPanelGachaTop>
     [Authored] List<WidgetGachaPurchaseButton> purchaseButtons = [];
     [Authored] List<WidgetGachaCurrencyPlate> currencyPlates = [];
     [Authored] List<ItemFace> showcase = [];
+    [Authored] List<WidgetGachaPickUpItem> pickUpItems = [];
 
     GachaPurchaseCommon _purchaseCommon = null!;
 
@@ -35,7 +39,7 @@ sealed class ScreenPanelGachaTop : PanelController<PScreenPanelGachaTop>
                 UI.Show(new PScreenDialogGachaProbability { GachaItem = Gacha });
         });
         pickUpButton.Clicked.Add(() => UI.Show(new PScreenGachaPickUp { GachaItem = Gacha }));
-        shopButton.Clicked.Add(() => UI.Show(new PScreenPremiumShop { GachaItem = Gacha }));
+        shopButton.Clicked.Add(OpenShop);
     }
 
     protected override void OnPropertiesSet()
@@ -48,16 +52,35 @@ sealed class ScreenPanelGachaTop : PanelController<PScreenPanelGachaTop>
         _purchaseCommon = new(gacha, list.GetGachaInfo(gacha.ID));
         poster.Sprite = gacha.Banner;
         description.Text = gacha.Description;
-        period.Text = $"{GameTime.FromUnixTime(gacha.DayStart).ToString(Moment)}～{GameTime.FromUnixTime(gacha.DayEnd).ToString(Moment)}";
+        period.Text = TimeSpan.FromMilliseconds(gacha.DayEnd - gacha.DayStart) > forEver ? "期限はありません"
+            : $"{GameTime.FromUnixTime(gacha.DayStart).ToString(Moment)}～{GameTime.FromUnixTime(gacha.DayEnd).ToString(Moment)}";
         period.Object.Switch(gacha.PrizeTableID != 0);
         pickUpButton.Object.Switch(gacha.Pickup is not ("-" or ""));
         probabilityButton.Object.Switch(gacha.IsSengu());
-        Deal(purchaseButtons, _purchaseCommon.GetPurchaseButtonInfoList(), (button, info) => button.Prepare(_purchaseCommon, info));
+        bool canBeDrawn = gacha.IsSengu() || gacha.IsBox() || gacha.Type == "tutorial";
+        Deal(purchaseButtons, canBeDrawn ? _purchaseCommon.GetPurchaseButtonInfoList() : [], (button, info) => button.Prepare(_purchaseCommon, info));
+        Deal(pickUpItems, gacha.IsBox() ? _purchaseCommon.GetPickUpItems() : [], (slot, info) => slot.Prepare(info));
+        showcaseRoot.Switch(!gacha.IsBox());
         Deal(currencyPlates, [.. gacha.GetAllPurchaseCurrencyId().Distinct().Select(GachaPurchaseCommon.Item).OfType<IInventoryStorable>()],
             (plate, means) => plate.Prepare(means, (means as Currency.Item)?.GetPlateName() ?? ""));
         Deal(showcase, [.. GachaPurchaseCommon.PrizesOf(gacha).OrderByDescending(prize => (prize.GetRarity(), prize.EmissionRate))], (face, prize) => face.Show(GachaPurchaseCommon.Item(prize.ItemID)));
         ShowTrade(Properties.Currency.GetItem(gacha.GetShopPointID()));
     }
+
+    protected override void OnShowAnimationEnd()
+    {
+        if (UI.CurrentLayoutID == LayoutEnumerations.LeftGachaPremium)
+            StartRoutine(OpenShopOnceListed());
+    }
+
+    IEnumerator<Wait> OpenShopOnceListed()
+    {
+        yield return Wait.For(Wait.Until(() => !ServerCall.IsBusy));
+        if (shopButton.IsActive)
+            OpenShop();
+    }
+
+    void OpenShop() => UI.Show(new PScreenPremiumShop { GachaItem = Gacha });
 
     /// <summary>One thing to each place; the places that are left over are put away.</summary>
     static void Deal<TPlace, TThing>(List<TPlace> places, List<TThing> things, Action<TPlace, TThing> show) where TPlace : Component

@@ -7,7 +7,12 @@ sealed record GachaCardInfo(IInventoryStorable Item, int Rarity, bool IsNew)
     /// <summary>Until this stage it passes for one rarity less.</summary>
     public GachaInfo.GradeUpTiming Timing { get; set; }
 
-    public int RarityAfter(GachaInfo.GradeUpTiming stage) => Timing > stage ? Rarity - 1 : Rarity;
+    public int PreviousRarity => Rarity - 1;
+
+    /// <summary>The card that a piece of equipment carries.</summary>
+    public Card.Item? AttachedCard => Item is Equipment.Item piece ? NetworkDataStorage.Table<Card>().GetItem(piece.AttachedCardId) : null;
+
+    public int RarityAfter(GachaInfo.GradeUpTiming stage) => Timing > stage ? PreviousRarity : Rarity;
 }
 
 /// <summary>The plan of one draw's show: what is held back, and whether the owl stops dead. It changes nothing about the prizes.</summary>
@@ -17,7 +22,7 @@ sealed class GachaInfo
 
     public enum GradeUpTiming { None, Stone, Cylinder, Card }
 
-    public const int R = 2, SSR = 4;
+    public const int R = 2, SR = 3, SSR = 4;
 
     const int MinSsrCountForFreeze = 3, MinSsrCountForGradeUp = 1;
 
@@ -37,7 +42,7 @@ sealed class GachaInfo
 
     public List<GachaCardInfo> CardInfoList { get; } = [];
 
-    public FreezeTiming Timing { get; }
+    public FreezeTiming Timing { get; init; }
 
     public bool IsSingle => CardInfoList.Count == 1;
 

@@ -1,235 +1,222 @@
-using Stage = Outgame.UI.Screens.GachaInfo.GradeUpTiming;
-using Stop = Outgame.UI.Screens.GachaInfo.FreezeTiming;
+using FreezeTiming = Outgame.UI.Screens.GachaInfo.FreezeTiming;
 
 namespace Outgame.UI.Screens;
 
-/// <summary>One draw's show: stones go into the owl, it winds up, the glasses fill, and the tickets come out and are turned.</summary>
-sealed class GachaMachine : Component
+/// <summary>
+/// One draw's show: the playbill, the owl, stones into the bowl, the glasses, the tickets. One routine runs at a time;
+/// a skip stops it, with all its waits, and starts the one of a later stage.
+/// </summary>
+sealed class GachaMachine : Component, IMachine
 {
-    const string Music = "bgm_home_002b";
-    const int PerRow = 5;
+    /// <summary>What a skip does now. In <c>None</c> it does nothing.</summary>
+    public enum AnimationState { None, Playing, Freeze, Card }
 
-    static readonly Vector2 belly = new(0, -125), beak = new(0, 90), spacing = new(300, -390);
+    public const string CardMusic = "bgm_home_002b";
 
-    [Authored(Required = true)] Puppet owl = null!;
-    [Authored(Required = true)] Veil dark = null!, flash = null!;
-    [Authored(Required = true)] SceneObject table = null!;
-    [Authored(Required = true)] Template ticket = null!;
-    [Authored(Required = true)] Particles confetti = null!;
+    const float FreezeDelay = 1, SoundFadeTime = 1.5f;
 
-    /// <summary>From R to SSR.</summary>
-    [Authored] List<Image> liquids = [];
+    [Authored(Required = true)] BackGroundAnimation bg = null!;
+    [Authored(Required = true)] MachineDisplay machineDisplay = null!;
+    [Authored(Required = true)] MachineBody machineBody = null!;
+    [Authored(Required = true)] Mixer mixer = null!;
+    [Authored(Required = true)] CardViewController cardController = null!;
+    [Authored(Required = true)] FreezeAnimation freeze = null!;
+    [Authored(Required = true), States("Idle", "Flash", "In", "Long", "Loop")] Animator whiteCurtain = null!;
+    [Authored(Required = true), States("Idle", "Zoom", "Shake")] Animator shake = null!;
+    [Authored(Required = true)] Button skipButton = null!;
+    [Authored(Required = true)] GachaReturnButton returnPlate = null!;
 
-    readonly List<GachaTicketView> tickets = [];
-    GachaInfo plan = null!;
-    bool isHurried;
+    IScreenGachaMain gachaMain = null!;
+    GachaInfo info = null!;
+    Routine? stage;
 
-    /// <summary>The rest of the show passes at once, and ends as it would have.</summary>
-    public void Skip() => isHurried = true;
+    public AnimationState Current { get; private set; }
 
-    public IEnumerator<Wait> Perform(GachaInfo info)
+    /// <summary>Begins the show. A machine serves one draw.</summary>
+    public void PropertiesSet(GachaInfo plan, IScreenGachaMain screen)
     {
-        plan = info;
-        liquids.ForEach(liquid => liquid.Object.Scale = new(1, 0.08f));
-        tickets.AddRange(plan.CardInfoList.Select(card => ticket.Make<GachaTicketView>(table)!.Holding(card)));
-        yield return Beat(0.3f);
-        yield return Wait.For(Feed());
-        yield return Wait.For(WindUp());
-        yield return Wait.For(Deal());
+        (info, gachaMain) = (plan, screen);
+        mixer.Prepare(info, this, gachaMain);
+        cardController.Prepare(info, gachaMain);
+        freeze.Prepare(this, gachaMain);
+        skipButton.Clicked.Add(Skip);
+        returnPlate.Prepare(Leave);
+        Current = AnimationState.Playing;
+        AudioManager.Instance.EasedPlayBGM(ScreenPanelGachaList.Music, Ease.InQuint, 0.3f, delay: 0.5f);
+        Run(Perform());
     }
 
-    IEnumerator<Wait> Feed()
+    public void Skip()
     {
-        foreach (var (index, view) in tickets.Index())
+        switch (Current)
         {
-            float place = index - (tickets.Count - 1) / 2f;
-            view.Object.AnchoredPosition = new(place * 110, 620);
-            Tweens.Move(view.Object, new(place * 110, 430 - place * place * 7), 0.35f).Eased(Ease.OutBack);
-            Sound("se_227_coin");
-            yield return Beat(0.06f);
+            case AnimationState.Playing when info.Timing != FreezeTiming.None:
+                gachaMain.StopImmediatelyBGM();
+                ClearForAlert();
+                Run(Alert());
+                break;
+            case AnimationState.Playing or AnimationState.Freeze:
+                whiteCurtain.Play("Idle");
+                Run(CardAnimation());
+                break;
+            case AnimationState.Card:
+                stage?.Stop();
+                cardController.ForceFinish();
+                PlayTapMessage();
+                break;
         }
-        yield return Beat(0.5f);
-        yield return Wait.For(Freeze(Stop.Display));
-        yield return GradeUp(Stage.Stone);
-        foreach (GachaTicketView view in tickets)
-        {
-            Tweens.Move(view.Object, belly, 0.3f).Eased(Ease.InQuad);
-            Tweens.Scale(view.Object, 0, 0.3f).Eased(Ease.InQuint);
-            yield return Beat(0.04f);
-        }
-        Sound("stones");
-        yield return Beat(0.3f);
     }
 
-    IEnumerator<Wait> WindUp()
+    public void PlayFlashWhiteCurtain() => whiteCurtain.Play("Flash");
+
+    public Wait FlashWhiteCurtain() => whiteCurtain.PlayThrough("Flash");
+
+    public Wait PlayInWhiteCurtain()
     {
-        yield return Wait.For(Freeze(Stop.Body));
-        Sound("wind-up");
-        Fill(Stage.Stone);
-        for (int flap = 0; flap < 6; flap++)
-        {
-            owl.Take(flap % 2 == 0 ? "up" : "low", 0.15f);
-            yield return Beat(0.24f - flap * 0.02f);
-        }
-        yield return Wait.For(Freeze(Stop.Mixer));
-        Fill(Stage.Cylinder);
-        yield return GradeUp(Stage.Cylinder);
-        bool isGrand = plan.GetHighestRarity(Stage.Cylinder) == GachaInfo.SSR;
-        owl.Take(isGrand ? "cheer" : "up");
-        if (isGrand)
-            Cheer();
-        yield return Beat(isGrand ? 1 : 0.25f);
+        gachaMain.FadeOutSE(gachaMain.PlaySE("se_314_whiteout"), SoundFadeTime);
+        return whiteCurtain.PlayThrough("In", "Loop");
     }
 
-    IEnumerator<Wait> Deal()
+    public Wait PlayInLongWhiteCurtain() => whiteCurtain.PlayThrough("Long", "Loop");
+
+    public void ChangeAnimationState(AnimationState next) => Current = next;
+
+    public void CameraAnimation(string animationName) => shake.Play(animationName);
+
+    void Run(IEnumerator<Wait> steps)
     {
-        AudioManager.Instance.PlayBGM(Music);
-        Tweens.Kill(dark.Object);
-        Tweens.Fade(dark, 0.72f, 0.5f);
-        foreach (var (index, view) in tickets.Index())
-        {
-            Vector2 place = new Vector2(index % PerRow - (Math.Min(tickets.Count, PerRow) - 1) / 2f, index / PerRow - (tickets.Count - 1) / PerRow / 2f) * spacing;
-            view.Fly(beak, place + new Vector2(0, 30), plan.IsSingle ? 1.7f : 1);
-            Sound("card-draw");
-            yield return Beat(0.08f);
-        }
-        yield return Beat(0.5f);
-        foreach (GachaTicketView view in tickets)
-        {
-            if (view.Card.Timing == Stage.Card)
-            {
-                view.Show(Stage.Card, sparkles: true);
-                Sound("card-upgrade");
-                yield return Beat(0.6f);
-            }
-            bool isBest = view.Card.Rarity == GachaInfo.SSR;
-            view.Turn(isBest && !isHurried ? 0.9f : 0.3f);
-            Sound(isBest ? "spin" : "flip");
-            yield return Beat(isBest ? 0.8f : 0.2f);
-            if (isBest)
-                Cheer();
-            else if (view.Card.Rarity > GachaInfo.R)
-                Sound("se_108_itemge_sr");
-            yield return Beat(isBest ? 0.6f : 0);
-        }
-        yield return 0.35f;
+        stage?.Stop();
+        stage = StartRoutine(steps);
     }
 
-    /// <summary>The spring runs down and the lights go out; then it wakes with a start.</summary>
-    IEnumerator<Wait> Freeze(Stop moment)
+    IEnumerator<Wait> Perform()
     {
-        if (plan.Timing != moment || isHurried)
+        yield return Wait.For(PlayUntilFreeze());
+        yield return Wait.For(info.Timing == FreezeTiming.None ? CardAnimation() : Freeze());
+    }
+
+    /// <summary>Without a freeze, that is up to the white-out.</summary>
+    IEnumerator<Wait> PlayUntilFreeze()
+    {
+        yield return bg.PlayIn();
+        // Two cords: unless it is about to jam, each is heard.
+        if (info.Timing != FreezeTiming.Display)
+            gachaMain.PlaySE(MachineDisplay.LiftDown);
+        yield return machineDisplay.PlayIn(gachaMain);
+        if (info.Timing == FreezeTiming.Display)
             yield break;
-        AudioManager.Instance.StopBGM();
-        Sound("hush");
-        owl.Take("asleep", 0.6f);
-        Tweens.Fade(dark, 0.85f, 0.8f);
-        for (int beat = 0; beat < 2; beat++)
+        yield return machineDisplay.PlayOut(gachaMain);
+
+        bg.PlayLoop(isFreeze: false);
+        mixer.PlayIn();
+        yield return machineBody.PlayIn(gachaMain);
+        bg.PlayMistEffect();
+        if (info.Timing == FreezeTiming.Body)
+            yield break;
+
+        yield return mixer.PlayStoneIn();
+        if (info.Timing == FreezeTiming.Mixer)
         {
-            yield return Beat(0.9f);
-            Sound("heartbeat");
+            yield return Wait.For(mixer.PlayNormalClose());
+            yield break;
         }
-        yield return Beat(0.7f);
-        Tweens.Fade(dark, 0, 0.1f);
-        owl.Take("cheer", 0.1f);
-        Cheer();
-        yield return Beat(0.9f);
+        yield return Wait.For(mixer.PlayClose());
+        machineBody.Rejoice(info.GetHighestRarity(GachaInfo.GradeUpTiming.Cylinder));
+        yield return Wait.For(mixer.PlayOpen());
     }
 
-    Wait GradeUp(Stage stage)
+    IEnumerator<Wait> Freeze()
     {
-        tickets.ForEach(view => view.Show(stage, sparkles: view.Card.Timing == stage));
-        if (!plan.IsGradeUpTimingContained(stage))
-            return Beat(0);
-        Sound("card-upgrade");
-        Flash(0.4f);
-        return Beat(0.7f);
+        gachaMain.StopBGM();
+        gachaMain.StopSE();
+        bg.Stall();
+        machineBody.Stall();
+        shake.Object.SetGrey(true);
+        yield return FreezeDelay;
+        yield return freeze.PlayNoise();
+        yield return Wait.For(Alert());
     }
 
-    /// <summary>Each glass stands as high as there are prizes of its rarity.</summary>
-    void Fill(Stage stage)
+    IEnumerator<Wait> Alert()
     {
-        foreach (var (index, liquid) in liquids.Index())
-        {
-            int count = plan.CardInfoList.Count(card => card.RarityAfter(stage) == GachaInfo.R + index);
-            Tweens.Kill(liquid.Object);
-            Tweens.Scale(liquid.Object, new Vector2(1, count == 0 ? 0.08f : 0.4f + 0.6f * count / tickets.Count), 0.7f).Eased(Ease.OutCubic);
-        }
+        yield return freeze.PlaySwitchOff();
+        ClearForAlert();
+        yield return Wait.For(freeze.PlayAlert());
+        yield return Wait.For(CardAnimation());
     }
 
-    void Cheer()
+    void ClearForAlert()
     {
-        Flash(0.8f);
-        confetti.Play();
-        Sound("se_109_itemg_ssr");
+        shake.Object.SetGrey(false);
+        bg.PlayLoop(isFreeze: true);
+        machineBody.PlayIdle();
+        machineDisplay.CleanUp();
+        mixer.PlayIdle();
     }
 
-    void Flash(float strength)
+    /// <summary>However it is reached, the stage behind the tickets looks the same.</summary>
+    IEnumerator<Wait> CardAnimation()
     {
-        Tweens.Kill(flash.Object);
-        Tweens.Fade(flash, 0, 0.5f).From(strength);
+        Current = AnimationState.Card;
+        gachaMain.StopSE();
+        gachaMain.PlayBGM(CardMusic);
+        CameraAnimation("Idle");
+        bg.CleanUp();
+        machineDisplay.CleanUp();
+        machineBody.PlayLoop();
+        mixer.CleanUp();
+        freeze.CleanUp();
+        yield return Wait.For(cardController.Reveal());
+        PlayTapMessage();
     }
 
-    void Sound(string name)
+    void PlayTapMessage()
     {
-        if (!isHurried)
-            AudioManager.Instance.PlaySE(name);
+        Current = AnimationState.None;
+        skipButton.Object.Switch(false);
+        returnPlate.StartAnimation();
     }
 
-    Wait Beat(float seconds)
+    void Leave()
     {
-        Tween pause = Tweens.Pause(seconds, Object);
-        return Wait.For(Wait.Until(() => isHurried || !pause.IsPlaying));
+        gachaMain.ChangeScreen();
+        if (gachaMain.IsGotoGachaResult())
+            GotoGachaResult();
+    }
+
+    void GotoGachaResult()
+    {
+        returnPlate.CleanUp();
+        cardController.Object.Switch(false);
     }
 }
 
-/// <summary>One prize in the show: first a stone, then a ticket.</summary>
-sealed class GachaTicketView : Component
+/// <summary>The way on. It can be pressed once it has come in.</summary>
+sealed class GachaReturnButton : Component
 {
-    [Authored(Required = true)] Image stone = null!, backPaper = null!, frontPaper = null!, icon = null!;
-    [Authored(Required = true)] TurningCard paper = null!;
-    [Authored(Required = true)] Label itemName = null!;
-    [Authored(Required = true)] RarityMark rarity = null!;
-    [Authored(Required = true)] SceneObject fresh = null!, rays = null!;
-    [Authored(Required = true)] Particles stars = null!;
+    [Authored(Required = true)] Button returnButton = null!;
 
-    /// <summary>From R to SSR.</summary>
-    [Authored] List<Sprite> stones = [], backs = [], fronts = [];
+    Animator Parts => Get<Animator>()!;
 
-    public GachaCardInfo Card { get; private set; } = null!;
-
-    public GachaTicketView Holding(GachaCardInfo card)
+    public void Prepare(Action next)
     {
-        Card = card;
-        (frontPaper.Sprite, icon.Sprite, itemName.Text) = (fronts.ElementAtOrDefault(card.Rarity - GachaInfo.R), card.Item.GetIcon(), card.Item.GetName());
-        rarity.Show((Protocol.DataRarity)card.Rarity);
-        fresh.Switch(card.IsNew);
-        Show(Stage.None, sparkles: false);
-        return this;
+        returnButton.Clicked.Add(next);
+        CleanUp();
     }
 
-    public void Show(Stage stage, bool sparkles)
+    public void StartAnimation() => StartRoutine(ComeIn());
+
+    public void CleanUp()
     {
-        int look = Card.RarityAfter(stage) - GachaInfo.R;
-        (stone.Sprite, backPaper.Sprite) = (stones.ElementAtOrDefault(look), backs.ElementAtOrDefault(look));
-        if (sparkles)
-            stars.Play();
+        Parts.Play("Idle");
+        IsEnabled(false);
     }
 
-    public void Fly(Vector2 from, Vector2 to, float size)
+    IEnumerator<Wait> ComeIn()
     {
-        Tweens.Kill(Object);
-        stone.Object.Switch(false);
-        paper.Object.Switch(true);
-        (Object.AnchoredPosition, Object.Scale, Object.Turn) = (from, new(0.2f), to.X < 0 ? 50 : -50);
-        Tweens.Move(Object, to, 0.4f).Eased(Ease.OutCubic);
-        Tweens.Scale(Object, size, 0.4f).Eased(Ease.OutBack);
-        Tweens.Turn(Object, 0, 0.4f).Eased(Ease.OutBack);
+        yield return Parts.PlayThrough("In");
+        IsEnabled(true);
     }
 
-    public void Turn(float seconds)
-    {
-        rays.Switch(Card.Rarity == GachaInfo.SSR);
-        paper.TurnTo(Card.Rarity == GachaInfo.SSR ? 1080 : 360, seconds).Then(() => Show(Stage.Card, sparkles: Card.Rarity > GachaInfo.R));
-    }
+    void IsEnabled(bool isActive) => Get<CanvasGroup>()!.TakesPointer = isActive;
 }

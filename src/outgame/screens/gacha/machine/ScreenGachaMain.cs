@@ -1,13 +1,15 @@
 namespace Outgame.UI.Screens;
 
 /// <summary>The stage of a draw's show, with a new machine for each draw. It stays behind the result.</summary>
-sealed class ScreenGachaMain : DialogController<PScreenGachaMain>
+sealed class ScreenGachaMain : DialogController<PScreenGachaMain>, IScreenGachaMain
 {
     [Authored(Required = true)] SceneObject root = null!;
     [Authored(Required = true)] Template gachaMachine = null!;
-    [Authored(Required = true)] Button skipButton = null!, returnButton = null!;
+    [Authored(Required = true)] GachaSoundSetting soundSetting = null!;
 
     GachaMachine? _machine;
+
+    static AudioManager Sounds => AudioManager.Instance;
 
     /// <summary>Back to the booth, which has to know what is left now.</summary>
     public static void ReturnToBooth()
@@ -21,51 +23,72 @@ sealed class ScreenGachaMain : DialogController<PScreenGachaMain>
         });
     }
 
+    /// <summary>Begins a show anew, by this plan.</summary>
+    public void Present(GachaInfo plan)
+    {
+        RemoveGachaWindow();
+        _machine = gachaMachine.Make<GachaMachine>(root)!;
+        _machine.PropertiesSet(plan, this);
+    }
+
     public void ChangeScreen()
     {
         Properties.IsFromGachaPerformance = true;
-        var result = UI.Record<PScreenGachaResult>();
-        result.Take(Properties.States?.items ?? []);
-        if (result.ResultInfoList.Exists(line => line.Item is Equipment.Item))
+        if (IsGotoGachaResult())
             UI.Show(ScreenEnumerations.ScreenGachaResult);
         else
             ReturnToBooth();
     }
 
-    public override void OnDismiss() { }
+    public bool IsGotoGachaResult() => UI.Record<PScreenGachaResult>().ResultInfoList.Exists(line => line.Item is Equipment.Item);
 
-    protected override void OnCreate()
+    public int PlaySE(string clipName)
     {
-        skipButton.Clicked.Add(() => _machine?.Skip());
-        returnButton.Clicked.Add(ChangeScreen);
+        if (soundSetting.GetSetting(clipName) is not { } sound)
+            return 0;
+        if (sound.DelayFrame <= 0)
+            return Play(sound);
+        _machine?.StartRoutine(PlayLater(sound));
+        return 0;
     }
+
+    public void StopSE(string clipName) => Sounds.StopSE(clipName);
+
+    public void StopSE() => Sounds.StopSE();
+
+    public void FadeOutSE(int exceptIndex, float interval) => Sounds.FadeOutSeExceptTarget(exceptIndex, interval);
+
+    public void PlayBGM(string clipName) => Sounds.PlayBGM(clipName);
+
+    public void StopBGM() => Sounds.EasedStopBGM(Ease.Linear, 1, delay: 3.1f);
+
+    public void StopImmediatelyBGM() => Sounds.StopBGM();
+
+    public override void OnDismiss() { }
 
     protected override void OnPropertiesSet()
     {
         if (Properties.States?.items is not { } items)
             return;
-        RemoveGachaWindow();
-        _machine = gachaMachine.Make<GachaMachine>(root)!;
-        _machine.StartRoutine(Present(_machine, new GachaInfo(items, Chance.Looks)));
+        UI.Record<PScreenGachaResult>().Take(items);
+        Present(new GachaInfo(items, Chance.Looks));
     }
 
     protected override void OnHideAnimationEnd() => RemoveGachaWindow();
 
-    IEnumerator<Wait> Present(GachaMachine machine, GachaInfo plan)
+    static int Play(GachaSound sound) => Sounds.PlaySE(sound.AudioClip, sound.IsLoop, sound.Magnificate * Sounds.SeVolume);
+
+    static IEnumerator<Wait> PlayLater(GachaSound sound)
     {
-        Offer(skipButton);
-        yield return Wait.For(machine.Perform(plan));
-        Offer(returnButton);
+        for (int frame = 0; frame <= sound.DelayFrame; frame++)
+            yield return default;
+        Play(sound);
     }
 
-    void Offer(Button button)
-    {
-        skipButton.Object.Switch(button == skipButton);
-        returnButton.Object.Switch(button == returnButton);
-    }
-
+    /// <summary>An error may close the screen in the middle of a show, and the works must not tick on at the title.</summary>
     void RemoveGachaWindow()
     {
+        soundSetting.Settings.FindAll(sound => sound.IsLoop).ForEach(sound => StopSE(sound.ClipName));
         _machine?.Object.Destroy();
         _machine = null;
     }

@@ -99,6 +99,11 @@ sealed class ScreenGachaResult : DialogController<PScreenGachaResult>
             yield return UI.UntilClosed(ScreenEnumerations.ScreenCommonConfirmRecieveItem);
             pause = WaitTime;
         }
+        if (ReviewRequest.IsDue(Properties))
+        {
+            yield return pause;
+            ReviewRequest.Show();
+        }
         Guard(false);
     }
 }

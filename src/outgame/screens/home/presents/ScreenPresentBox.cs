@@ -10,6 +10,8 @@ sealed class ScreenPresentBox : PanelController<PScreenPresentBox>
     /// <summary>The tabs. Those of the missions have the numbers of their categories.</summary>
     public enum Types { Present, Daily, Weekly, Achievement, Event }
 
+    const string Lapsed = "受取期限が過ぎていました。", NoRoom = "これ以上は持てません。\n空きができるまで、お預かりします。";
+
     /// <summary>What the analytics call each tab.</summary>
     static readonly string[] trackedAs = ["storage", "daily_mission", "weekly_mission", "mission", "event_mission"];
 
@@ -89,32 +91,44 @@ sealed class ScreenPresentBox : PanelController<PScreenPresentBox>
             ReceiveRewards(Due(Tab), ApiName.GetCategoryMissionReward, new GetCategoryMissionReward.Request { category_id = (MissionCategory)Tab });
             return;
         }
-        ServerCall.Send<User.Info>(ApiName.OpenPresents, new OpenPresents.Request { present_id = "" }, user =>
-        {
-            List<Storage.Item> shown = Properties.Storage.storageContainer.FindAll(row => row.Expiration == 0 || !GameTime.HasDatePassed(row.Expiration));
-            Apply(user);
-            Properties.Storage.FirebaseUserInfo(user);
-            Finish([.. shown.Select(row => ReceiveItem.Of(row, row.Ammount))]);
-            AnalyticsManager.TrackEvent("storage", "storage_get_all");
-        });
+        Open("", Properties.Storage.FirebaseUserInfo, "storage_get_all");
     }
 
     void ReceivePresent(Storage.Item? present)
     {
         if (present == null)
             return;
-        ServerCall.Send<User.Info>(ApiName.OpenPresents, new OpenPresents.Request { present_id = present.PresentID }, user =>
+        if (HasLapsed(present))
         {
-            Apply(user);
-            Properties.Storage.RemoveFirebaseUserInfo(user);
-            Finish([ReceiveItem.Of(present, present.Ammount)]);
-            AnalyticsManager.TrackEvent("storage", "storage_get_once");
-        });
+            Properties.Storage.storageContainer.RemoveAll(HasLapsed);
+            Finish([]);
+            return;
+        }
+        Open(present.PresentID, Properties.Storage.RemoveFirebaseUserInfo, "storage_get_once");
     }
+
+    /// <param name="id">Empty for all of them.</param>
+    /// <param name="takeOut">Brings the box up to the reply.</param>
+    void Open(string id, Action<User.Info> takeOut, string trackedName) => ServerCall.Send<User.Info>(ApiName.OpenPresents, new OpenPresents.Request { present_id = id }, user =>
+    {
+        List<Storage.Item> box = Properties.Storage.storageContainer, asked = box.FindAll(row => (id == "" || row.PresentID == id) && !HasLapsed(row));
+        Apply(user);
+        takeOut(user);
+        ILookup<bool, Storage.Item> byKept = asked.ToLookup(row => box.Exists(kept => kept.PresentID == row.PresentID));
+        Finish([.. byKept[false].Select(row => ReceiveItem.Of(row, row.Ammount))], byKept[true].Any() ? NoRoom : Lapsed);
+        AnalyticsManager.TrackEvent("storage", trackedName);
+    });
+
+    static bool HasLapsed(Storage.Item present) => present.Expiration != 0 && GameTime.HasDatePassed(present.Expiration);
 
     void ReceiveReward(Mission.Item? mission)
     {
-        if (mission is { IsClear: true })
+        if (mission is not { IsClear: true })
+            return;
+        // The server would refuse a mission of a day that has ended; asked for all of its kind, it answers with the new day's list.
+        if (mission.Expiration is { } end && GameTime.HasDatePassed(end))
+            ReceiveAll();
+        else
             ReceiveRewards([mission], ApiName.GetMissionReward, new GetMissionReward.Request { mission_id = mission.ID });
     }
 
@@ -131,13 +145,13 @@ sealed class ScreenPresentBox : PanelController<PScreenPresentBox>
 
     static void Apply(User.Info user) => NetworkDataStorage.Instance.Apply(user, [Category.UserInfo, Category.Mission, .. NetworkDataStorage.Holdings]);
 
-    void Finish(List<ReceiveItem> received)
+    void Finish(List<ReceiveItem> received, string whyNothing = Lapsed)
     {
         FillLists(keepsPlace: true);
         Purses.Refresh();
         if (received.Count == 0)
         {
-            Popups.Notice("お知らせ", "受取期限が過ぎていました。");
+            Popups.Notice("お知らせ", whyNothing);
             return;
         }
         parcels.Restart("Hop");

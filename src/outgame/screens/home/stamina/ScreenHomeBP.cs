@@ -24,6 +24,10 @@ sealed class ScreenHomeBP : DialogController<PScreenHomeBP>, IUpdate
     [Authored(Required = true)] List<BPButton> RestoreVariations = [];
     [Authored(Required = true)] Button itemPay = null!;
     [Authored(Required = true)] Label CurrentBP = null!, NewBP = null!, BPRestoreTime = null!, remark = null!;
+    [Authored(Required = true)] Label BPUpperLimitIncreaseTime = null!;
+
+    /// <summary>Seen only while the server has raised her limit.</summary>
+    [Authored(Required = true)] SceneObject raisedLimit = null!;
 
     int _prevSecond = -1;
 
@@ -78,6 +82,9 @@ sealed class ScreenHomeBP : DialogController<PScreenHomeBP>, IUpdate
             else
                 way.Offer(candle, candle?.GetNumber() ?? 0, 0, $"BPを{candle?.BPRecoveryValue}回復します。");
         }
+        TimeSpan raisedFor = GameTime.SpanUntilDate(Properties.UserInfo.BpExtendTime);
+        raisedLimit.Switch(raisedFor > TimeSpan.Zero);
+        BPUpperLimitIncreaseTime.Text = $"上限アップ　あと{raisedFor:dd}日";
         _prevSecond = -1;
         ShowWays();
     }
