@@ -18,7 +18,8 @@ sealed record Granted(bool IsNew, float ProgressBefore, float ProgressAdded, IRe
 
 /// <summary>What a second copy of something that is owned once is worth: research for equipment, else another item. Without a row, nothing.</summary>
 /// <param name="Rarity">None for all that have no row of their own.</param>
-sealed record ServerDuplicateRow(string Class, DataRarity Rarity, int Progress, int ItemID, int Num);
+/// <param name="OfEvent">The row is for the equipment that events give, and no other row is.</param>
+sealed record ServerDuplicateRow(string Class, DataRarity Rarity, int Progress, int ItemID, int Num, bool OfEvent);
 
 static class Lots
 {

@@ -81,7 +81,8 @@ sealed partial class Purse(Call call)
         if (isNew)
             Take(item);
         int spare = isNew ? copies - 1 : copies;
-        ServerDuplicateRow? worth = call.Tables.All<ServerDuplicateRow>()
+        bool isOfEvent = call.Tables.Find<EquipmentRow>(item)?.EventID > 0;
+        ServerDuplicateRow? worth = call.Tables.All<ServerDuplicateRow>().Where(row => row.OfEvent == isOfEvent)
             .Where(row => row.Class == PackedId.ClassOf(item).ToString() && (row.Rarity == DataRarity.None || row.Rarity == PackedId.RarityOf(item)))
             .MaxBy(row => row.Rarity);
         if (spare == 0 || worth == null)

@@ -20,7 +20,7 @@ static class RunRewards
     const float ResearchPerRoom = 0.15f;
 
     const float WinBonus = 1.5f;
-    const int MostEnemiesInARoom = 12, MostPickedInARoom = 8, MostScore = 999_999;
+    const int MostEnemiesInARoom = 12, MostPickedInARoom = 8, MostScoreInARoom = 5_000, MostScore = 999_999;
 
     /// <returns>What the first clear has brought.</returns>
     public static Lot[] CountClear(Call call, DungeonRow dungeon)
@@ -47,10 +47,11 @@ static class RunRewards
             report.picked_item = Remember(call, (request.picked_item_list ?? []).Take((rooms + 1) * MostPickedInARoom));
             Judge(call, dungeon, request, report);
             Count(call, dungeon, run, request, rooms);
+            EventRuns.Book(call, dungeon, run, Math.Clamp(request.score, 0, rooms * MostScoreInARoom), request.gachaPoint, report);
             if (request.status == DungeonEnd.Status.Clear && Exams.IsExam(call, dungeon))
                 Exams.Pass(call, run, Math.Clamp(request.score, 0, MostScore), Math.Max(1000, request.time), report);
         }
-        return new() { user_info = call.Changes, dungeon_report = report, post_process_report = new() };
+        return new() { user_info = call.Changes, dungeon_report = report, post_process_report = new() { event_data = call.Info.event_data } };
     }
 
     static void Earn(Call call, DungeonRow dungeon, User.ActiveDungeon run, DungeonEnd.Request request, int rooms, DungeonEnd.DungeonReport report)

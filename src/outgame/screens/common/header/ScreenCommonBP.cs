@@ -64,7 +64,7 @@ sealed class ScreenCommonBP : PanelController<PScreenCommonBP>, IUpdate
     }
 
     /// <summary>A new day begins with a new login.</summary>
-    static IEnumerator<Wait> ReturnToTitle()
+    public static IEnumerator<Wait> ReturnToTitle()
     {
         UI.Show(ScreenEnumerations.ScreenNetworkLoading);
         yield return 1;

@@ -32,6 +32,10 @@ sealed class ScreenItemStudyAchievement : DialogController<PScreenItemStudyAchie
     [Authored(Required = true)] Label progressTitle = null!, itemTitle = null!, description = null!;
     [Authored(Required = true)] Image bar = null!;
 
+    /// <summary>The percent of the first milestone that lies between two percentages, or 0.</summary>
+    public static int FirstPassed(IInventoryStorable item, float before, float after) => NetworkDataStorage.Table<ResearchEquipment>().GetItem(item.GetID())?.Achievements
+        .FirstOrDefault(step => step.Value != 0 && before < step.Key && step.Key <= after).Key ?? 0;
+
     /// <summary>Tells each milestone that lies between two percentages, one after the other.</summary>
     public static IEnumerator<Wait> Tell(Equipment.Item piece, float before, float after, string? sortingLayer = null)
     {

@@ -1,3 +1,4 @@
+using Outgame.UI.Screens;
 using Protocol.Rules;
 using TekaNetwork;
 using Kind = Outgame.UI.Data.DungeonBlock.Item.Type;
@@ -61,6 +62,8 @@ sealed class ScreenBattleResultHeader : PanelController<PScreenBattleResultHeade
             PScreenDungeonSelect.ShowTitle(title);
         else if (block.Category == Kind.Daily)
             PScreenDungeonSelect.ShowWeekdays();
+        else if (NetworkDataStorage.Table<Event>().GetItem(block.ID) is { } held)
+            UI.Record<PScreenEventDungeon>().EventData = held;
         StartupSequence.StartingLayout = block.Category switch
         {
             Kind.Story => LayoutEnumerations.FooterDungeonStorySelect,

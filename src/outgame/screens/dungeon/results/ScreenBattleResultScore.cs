@@ -35,7 +35,7 @@ sealed class ScreenBattleResultScore : ResultStep<PScreenBattleResultScore>
 
     [Authored(Required = true)] WidgetItemBoxResultScore ScoreBoard = null!;
     [Authored(Required = true)] Label Total = null!, PlayerName = null!, eventNames = null!, eventValues = null!;
-    [Authored(Required = true)] SceneObject RankBPBonus = null!;
+    [Authored(Required = true)] SceneObject RankBPBonus = null!, eventPlate = null!;
     [Authored(Required = true)] GrowthGauge rank = null!;
 
     List<PWidgetItemBoxResultScore> lines = [];
@@ -60,6 +60,7 @@ sealed class ScreenBattleResultScore : ResultStep<PScreenBattleResultScore>
         lines.ForEach(line => line.Object.MoveToFront());
         PlayerName.Text = NetworkDataStorage.Table<UserInfo>().UserName;
         RankBPBonus.Switch(Report.RankBPBonus);
+        eventPlate.Switch(EventFigures.Length > 0);
         eventNames.Text = string.Join('\n', EventFigures.Select(figure => figure.Name));
         CountUp(0);
         rank.Prepare(Report.Before.Rank, Report.Before.RankPoints, Report.Earned.rank_point, static level => NetworkDataStorage.Table<UserRank>().GetItem(level)?.RankPoint);

@@ -54,7 +54,11 @@ sealed class PScreenDungeonBackground : PanelProperties
         return true;
     }
 
-    public void ResetBackground() => SetBackground(DefaultSprite);
+    public void ResetBackground()
+    {
+        if (BackgroundImage.Exists())
+            BackgroundImage.Sprite = DefaultSprite;
+    }
 }
 
 /// <summary>The ground of the dungeons' pages. An event hangs its own picture there.</summary>
@@ -64,8 +68,9 @@ sealed class ScreenDungeonBackground : PanelController<PScreenDungeonBackground>
 
     Sprite? defaultSprite;
 
-    protected override void OnPropertiesSet()
-        => (Properties.BackgroundImage, Properties.DefaultSprite) = (dungeonBackgroundImage, defaultSprite ??= dungeonBackgroundImage.Sprite);
+    protected override void OnCreate() => defaultSprite = dungeonBackgroundImage.Sprite;
+
+    protected override void OnPropertiesSet() => (Properties.BackgroundImage, Properties.DefaultSprite) = (dungeonBackgroundImage, defaultSprite);
 
     protected override void CheckProperties() => Properties.ResetBackground();
 }

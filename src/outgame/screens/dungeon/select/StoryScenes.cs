@@ -35,7 +35,7 @@ static class StoryScenes
         ScreenDialogSupportCenter.ShowPage(PopupInfo.Popup.Credit, "credits");
     }
 
-    static void EndLoading()
+    public static void EndLoading()
     {
         UI.Record<PScreenLoading>().LoadingFinished = UI.IsVisible(ScreenEnumerations.ScreenLoading);
         UI.UpdateScreen(ScreenEnumerations.ScreenLoading);

@@ -4,9 +4,9 @@ namespace Outgame.UI.Screens;
 
 sealed class PScreenEventDungeon : PanelProperties
 {
-    public Currency Currency = null!;
     public DungeonBlock DungeonBlock = null!;
     public Event Event = null!;
+    public EventGacha EventGacha = null!;
     public EventLeague EventLeague = null!;
     public EventLeagueSeason EventLeagueSeason = null!;
     public EventLeagueSeasonRank EventLeagueSeasonRank = null!;
@@ -24,4 +24,7 @@ sealed class PScreenEventDungeon : PanelProperties
 
     /// <summary>Set with the two above; the plate takes them and clears it.</summary>
     public bool IsUpdate;
+
+    /// <summary>For the box gacha, which keeps its points up to date.</summary>
+    public EventGachaPlateWidget? GachaInfoPlateWidget;
 }

@@ -7,7 +7,6 @@ sealed class PScreenMainMenuFooter : PanelProperties
     public UserInfo UserInfo = null!;
     public LoginBonusPrize LoginBonusPrize = null!;
     public Event Event = null!;
-    public EventLeague EventLeague = null!;
 }
 
 /// <summary>The stands that lead to the theatre's places. It also receives a player who arrives: login bonus, news, and the run that she left.</summary>
@@ -29,7 +28,7 @@ sealed class ScreenMainMenuFooter : PanelController<PScreenMainMenuFooter>
             InputManager.Instance.AddBlockingEvent(InputManager.BlockerType.NetworkCommunication, ScreenLoginBonus.BlockKey);
             UI.Show(ScreenEnumerations.ScreenNetworkLoading);
         }
-        eventBadge.Switch(Properties.EventLeague.Rows.Any(HasUnseenResult));
+        eventBadge.Switch(Properties.Event.Rows.Any(held => held.IsValidExtendedTime(ScreenEventEntrance.EventsExtraTime) && EventMarks.HasUnseenResult(held)));
     }
 
     protected override void OnShowAnimationEnd()
@@ -42,10 +41,6 @@ sealed class ScreenMainMenuFooter : PanelController<PScreenMainMenuFooter>
         UI.Record<PScreenLoginBonus>().EndLoginBonusCallback = ShowTopNews;
         UI.Show(ScreenEnumerations.ScreenLoginBonus);
     }
-
-    bool HasUnseenResult(EventLeague.Item league)
-        => Properties.Event.GetItem(league.DungeonBlockID) is { } held && held.IsValidExtendedTime(ConditionButton.EventGrace)
-            && league.HistoryList.LastOrDefault() is { Value: not null } last && Preferences.GetInt(EventMarks.ResultKey(held.ID, last.Key)) == 0;
 
     void ShowTopNews()
     {

@@ -1,0 +1,72 @@
+using TekaFirebaseApi;
+
+namespace Outgame.UI.Screens;
+
+sealed class PScreenEventGachaMain : DialogProperties
+{
+    public BoxGachaLottery.States? States;
+    public List<int> PickUpItemIDList = [];
+}
+
+/// <summary>The box drops onto the boards and bursts open; a featured prize brings the golden one. A press leads straight to the result.</summary>
+sealed class ScreenEventGachaMain : DialogController<PScreenEventGachaMain>
+{
+    [Authored(Required = true)] BoxGachaTreasureAnimationEventReceiver commonSet = null!, superRareSet = null!;
+    [Authored(Required = true)] Button hurry = null!;
+
+    List<BoxGachaResultInfo> results = [];
+    bool isPlaying;
+
+    public override void OnDismiss() => OnTreasureAnimationEnd();
+
+    public void OnTreasureAnimationEnd()
+    {
+        if (isPlaying)
+            UI.Show(new PScreenEventGachaResult { ResultInfoList = results });
+        isPlaying = false;
+    }
+
+    protected override void OnCreate() => hurry.Clicked.Add(OnTreasureAnimationEnd);
+
+    protected override void OnPropertiesSet()
+    {
+        results = BoxGachaResultInfo.Of(Properties.States, Properties.PickUpItemIDList);
+        commonSet.Object.Switch(false);
+        superRareSet.Object.Switch(false);
+    }
+
+    protected override void OnShowAnimationEnd()
+    {
+        isPlaying = true;
+        (results.Exists(line => line.IsPickUpItem) ? superRareSet : commonSet).Drop(OnTreasureAnimationEnd);
+    }
+
+    protected override void CheckProperties() => isPlaying = false;
+}
+
+/// <summary>Hears the calls of a box's clip.</summary>
+sealed class BoxGachaTreasureAnimationEventReceiver : Component
+{
+    [Authored(Required = true)] Particles particle = null!;
+    [Authored(Required = true), States("Drop"), Calls(nameof(PlayEffect), nameof(OnTreasureAnimationEnd))] Animator animator = null!;
+    [Authored] string fanfare = "";
+
+    Action? onEnd;
+
+    public void Drop(Action whenOpen)
+    {
+        onEnd = whenOpen;
+        Object.Switch(true);
+        animator.Play("Drop");
+    }
+
+    public void PlaySFX(string sound) => AudioManager.Instance.PlaySE(sound);
+
+    public void PlayEffect()
+    {
+        particle.Play();
+        PlaySFX(fanfare);
+    }
+
+    public void OnTreasureAnimationEnd() => onEnd?.Invoke();
+}
