@@ -83,7 +83,7 @@ sealed class ServerMeasurement : Measurement
     }
 
     /// <summary>Everybody sits today's exam. Scores crowd round the middle, and the caller has the commonest: her place is the dearest to count.</summary>
-    static int Rank(Call call)
+    static int Rank(Server.Call call)
     {
         const int Middle = 3200, Spread = 400;
         var chance = new Random(1);

@@ -50,7 +50,11 @@ sealed class TroupeMeasurement : SpreadMeasurement
             else
                 visitor.SetOut(NameOf(par), heroine: heroines[seed / pars.Length % heroines.Length]);
             double pace = seed / pars.Length % 4 == 0 ? Quick : Thinking;
-            RunReport report = visitor.PlayThrough((ulong)seed, pace);
+            if (visitor.PlayThrough((ulong)seed, pace) is not { } report)
+            {
+                TellHang($"no end in {NameOf(par)}: {GameState.GetFirst()}", seed);
+                return;
+            }
             Tell(NameOf(par), report.Result, $"{report.TotalScore}\t{(pace == Quick ? nameof(Quick) : nameof(Thinking))}");
         }
     }
@@ -60,16 +64,20 @@ sealed class TroupeMeasurement : SpreadMeasurement
         foreach (ServerParRow par in pars.Where(par => found.Of(NameOf(par)).Any()))
         {
             string name = NameOf(par);
+            bool isExam = tables.All<IntelligenceAnalysisRow>().Any(exam => exam.DungeonID == par.DungeonID);
             List<string[]> runs = [.. found.Of(name)];
             double[] wins = Wins(runs), ordinary = Wins(runs.Where(run => run[3] == nameof(Thinking)));
-            Print($"troupe.{name}.won", 100.0 * wins.Length / runs.Count, $"% of {runs.Count}", atLeast: name.StartsWith("exam", StringComparison.Ordinal) ? 15 : null);
+            Print($"troupe.{name}.won", 100.0 * wins.Length / runs.Count, $"% of {runs.Count}", atLeast: isExam ? 15 : null, atMost: isExam ? 85 : null);
             if (ordinary.Length == 0)
                 continue;
             double middle = ordinary[ordinary.Length / 2];
             Print($"troupe.{name}.ordinary", 100 * ShareAhead(par, middle), "% of the troupe ahead", atLeast: 25, atMost: 75);
             Print($"troupe.{name}.best", 100 * ShareAhead(par, wins[^1]), "% of the troupe ahead", atMost: wins.Length >= RunsEach / 3 ? 20 : null);
             // The troupe is many times as many as these runs, so its ends lie a little further out.
-            Console.WriteLine($"  - {{DungeonID: {name}, Low: {Rounded(Math.Min(wins[0] * 0.95, middle * 0.85))}, Middle: {Rounded(middle)}, Top: {Rounded(Math.Max(wins[^1] * 1.02, middle * 1.1))}}}");
+            var fitted = new ServerParRow(par.DungeonID, Math.Min(wins[0] * 0.97, middle * 0.9), middle, Math.Max(wins[^1] * 1.02, middle * 1.1));
+            Console.WriteLine($"  - {{DungeonID: {name}, Low: {Rounded(fitted.Low)}, Middle: {Rounded(middle)}, Top: {Rounded(fitted.Top)}}}");
+            if (isExam)
+                Console.WriteLine($"    grades: S {Rounded(fitted.At(0.92))}, A {Rounded(fitted.At(0.7))}, B {Rounded(fitted.At(0.3))}");
         }
     }
 

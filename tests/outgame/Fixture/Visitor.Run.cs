@@ -39,7 +39,8 @@ sealed partial class Visitor
 
     /// <summary>Lets the stand-in play the run that is beginning to its end, and waits until the results begin.</summary>
     /// <param name="thinking">Seconds before each thing that it does: time counts in a score.</param>
-    public RunReport PlayThrough(ulong seed = 1, double thinking = 0)
+    /// <returns>Null if it comes to no end.</returns>
+    public RunReport? PlayThrough(ulong seed = 1, double thinking = 0)
     {
         Await(() => IsInRun, "the first floor");
         var player = new Teka.TestDebug.StandIn(seed);
@@ -54,8 +55,7 @@ sealed partial class Visitor
             return !InGame.isInDungeon;
         }, 7200);
         player.LetGo();
-        Await(() => IsOpen(ScreenEnumerations.ScreenBattleResultScore), "the results");
-        return DungeonSession.Instance.Report!;
+        return Driver.Until(() => IsOpen(ScreenEnumerations.ScreenBattleResultScore)) ? DungeonSession.Instance.Report : null;
     }
 
     public void Await(Func<bool> holds, string what)

@@ -41,8 +41,9 @@ public sealed class ExamTests : HomeTest
         Visitor.Await(() => Visitor.IsInRun, "the first question");
         Assert.Equal(DeckOnPaper, DeckInRun);
         Visitor.EndRun(Teka.EGameResult.PlayerWin);
+        Visitor.Settle();
         RunReport report = DungeonSession.Instance.Report!;
-        Assert.Equal((DungeonEnd.ExamScoreRank.C, "Ｃ"), (report.Earned.exam_score_rank_id, Visitor.Text("ExamRank")[..1]));
+        Assert.Equal((DungeonEnd.ExamScoreRank.C, "Ｃ"), (report.Earned.exam_score_rank_id, Visitor.Text("ExamRank")));
 
         while (!Visitor.IsOpen(ScreenEnumerations.ScreenExamFooter))
         {
@@ -66,20 +67,19 @@ public sealed class ExamTests : HomeTest
         const int Tries = 20;
         for (int day = 0; day < 7; day++)
         {
-            Visitor.Give(PackedId.FreeStones, Tries * ScreenExamRetry.AmountOfStonesToRetry);
+            Visitor.Arrange(call => call.Purse.Grant(PackedId.FreeStones, Tries * ScreenExamRetry.AmountOfStonesToRetry));
             RunReport? won = Enumerable.Range(1, Tries).Select(seed =>
             {
                 Visitor.Call<User.Info>(ApiName.ResetExam);
                 Chance.Rules.Seed = (ulong)seed;
                 ScreenExamFooter.Sit(Today);
-                return Visitor.PlayThrough((ulong)seed);
+                return Visitor.PlayThrough((ulong)seed) ?? throw new InvalidOperationException($"exam {Today.ID} has no end");
             }).FirstOrDefault(report => report.Result == Dungeon.Item.DungeonResult.Win);
             Assert.True(won != null, $"exam {Today.ID} was lost {Tries} times");
             Assert.DoesNotContain(won.Earned.picked_item!, item => PackedId.ClassOf(item) == DataClass.Card);
             var par = Visitor.Ask(call => call.Tables.All<Server.ServerParRow>().Single(row => row.DungeonID == Today.DungeonID));
             Assert.InRange(won.TotalScore, par.Low, par.Top * 1.1);
             Visitor.Pass(TimeSpan.FromDays(1));
-            Visitor.LogIn();
         }
     }
 
@@ -110,6 +110,7 @@ public sealed class ExamTests : HomeTest
 
         Server.Fail(ApiName.ResetExam, Fault.LostAfterBooking);
         Visitor.Press("受けなおす");
+        Visitor.Press("OK");
         Visitor.LogIn();
         Visitor.Open(LayoutEnumerations.FooterExam);
         Visitor.Press("受験する");
@@ -131,6 +132,6 @@ public sealed class ExamTests : HomeTest
     {
         HaveSat(40, 5);
         Visitor.Press("再受験する");
-        Assert.Equal(("×5", 0), (Visitor.Text("Number"), Server.Count(ApiName.ResetExam)));
+        Assert.Equal((true, 0), (Visitor.Reads("×5"), Server.Count(ApiName.ResetExam)));
     }
 }

@@ -41,7 +41,7 @@ public sealed class RankingTests : HomeTest
 
         Visitor.Press("一昨日");
         Visitor.Press("試験内容");
-        Assert.Equal("連斬の試験", Visitor.Text("nameText"));
+        Assert.True(Visitor.Reads("連斬の試験"));
     }
 
     [Fact]
@@ -72,6 +72,9 @@ public sealed class LeagueScreenTests : HomeTest
     public LeagueScreenTests() => PassDays(DaysToTheLeague);
 
     static EventLeague.Item League => Table<EventLeague>().GetItem(Block)!;
+
+    /// <summary>What stands at the right of a line of a table.</summary>
+    static string Fact(string label) => HeadlessDriver.Active().Last(thing => thing.Get<Label>()?.Text == label).Parent!.Find("value")!.Get<Label>()!.Text;
 
     void PassDays(int days)
     {
@@ -108,14 +111,12 @@ public sealed class LeagueScreenTests : HomeTest
         Visitor.Press("pressArea");
         Driver.Play(6);
         Assert.Equal((verdict, 1, false), (Visitor.Text("verdict"), Preferences.GetInt("seen"), Visitor.IsOpen(ScreenEnumerations.ScreenLeagueBonus)));
-        SHOT($"result{string.Join("", scores)}");
 
         Visitor.Press("pressArea");
         Driver.Play(1);
         if (reward != null)
         {
             Assert.True(Visitor.Reads(reward));
-            SHOT("promotion");
             Visitor.Press("OK");
             Driver.Play(1);
         }
@@ -132,7 +133,6 @@ public sealed class LeagueScreenTests : HomeTest
         Visitor.Show(new PScreenEventLeagueRanking { DungeonBlockID = Block, LeagueItem = League, LeagueSeasonRankItem = current });
         Assert.Equal("Aリーグ/15,000", Visitor.Text("currentScoreText"));
         Visitor.Press("自分のまわり");
-        SHOT("ranking");
         Visitor.Press("シーズン1");
         Assert.Equal(("Bリーグ", true), Visitor.Find<WidgetItemBoxRanking>().Cells[0].Item is { } first ? (first.League!.LeagueName, first.IsUser) : default);
         Visitor.Press("シーズン3");
@@ -141,9 +141,8 @@ public sealed class LeagueScreenTests : HomeTest
 
         UIManager.Instance.Record<PScreenEventLeagueDetailRanking>().LeagueItem = League;
         Visitor.Show(ScreenEnumerations.ScreenEventLeagueDetailRanking);
-        Assert.Equal(("15,000", $"{UIManager.Instance.Record<PScreenEventDungeon>().LeagueUserRecord!.rank}"), (Visitor.Text("totalScore"), Visitor.Text("placing")));
+        Assert.Equal(("15,000", $"{UIManager.Instance.Record<PScreenEventDungeon>().LeagueUserRecord!.rank}"), (Fact("合計スコア"), Fact("順位")));
         Assert.Equal([true, true, true, false, false], Visitor.Find<WidgetItemBoxLeagueRankingItem>().Cells.Select(cell => cell.Item!.Counts));
-        SHOT("detail");
     }
 
     [Fact]
@@ -154,12 +153,9 @@ public sealed class LeagueScreenTests : HomeTest
 
         PlaySeasons(9000, 1, 9000);
         Visitor.Show(new PScreenEventLeagueBonus { DungeonBlockID = Block, LeagueItem = League });
-        SHOT("bonus");
         Assert.Equal(["Aリーグ\n30% ～ 100% 1", "Bリーグ\n1位 2"], Marked());
-        Assert.Equal(("達成", "未達成", "Aリーグ"), (Visitor.Text("reachedA"), Visitor.Text("reachedS"), Visitor.Text("finalLeague")));
+        Assert.Equal(("達成", "未達成", "Aリーグ"), (Fact("Aリーグ昇格"), Fact("Sリーグ昇格"), Fact("最終所属リーグ")));
         Visitor.Press("昇格・所属報酬");
         Assert.Equal(["Aリーグ昇格報酬 1", "Aリーグ最終所属報酬 1"], Marked());
-        SHOT("bonus2");
     }
-    void SHOT(string n) { Driver.Play(0.5); HeadlessDriver.Save($"/tmp/leagues/s-{n}.png"); }
 }
