@@ -70,7 +70,14 @@ public static class Pointer
     public static void Leave() => reported.Enqueue((Change.Leave, new(float.MaxValue), 0));
 
     /// <summary>The front-most object that takes a pointer at a point of the logical screen.</summary>
-    public static SceneObject? Find(Vector2 at) => Sheets.Find(at);
+    public static SceneObject? Find(Vector2 at)
+    {
+        SceneObject? found = Sheets.Find(at);
+        for (SceneObject? above = found; above != null; above = above.Parent)
+            if (above.Get<IPointerFilter>()?.Admits(found!) == false)
+                return null;
+        return found;
+    }
 
     internal static void Tick()
     {

@@ -64,3 +64,6 @@ public interface IWheel { void OnWheel(PointerEvent pointer); }
 
 /// <summary>For components that want pointers only at times. While it says no, they go on to the next object above.</summary>
 public interface IPointerGate { bool TakesPointer { get; } }
+
+/// <summary>Says which of the things below its object the pointer may meet. One that it may not still covers what lies behind.</summary>
+public interface IPointerFilter { bool Admits(SceneObject thing); }

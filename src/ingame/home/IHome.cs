@@ -33,6 +33,16 @@ interface IHome
     void OpenSettings();
 
     void TrackEvent(string category, string name);
+
+    /// <summary>She has never cleared this dungeon: where it has a lesson, she is led through it.</summary>
+    bool IsFirstVisit(string dungeonID);
+
+    /// <summary>Keeps the pointer off the home's own screens while any key is set, at most until the run ends.</summary>
+    void BlockInput(string key, bool isBlocked);
+
+    /// <summary>Tells the story into which the opening battle leads, and then ends the run.</summary>
+    /// <param name="onComplete">Told in between.</param>
+    IEnumerator<Wait> TellOpeningStory(string chapter, Action onComplete);
 }
 
 static class Home

@@ -74,6 +74,10 @@ sealed class Rehearsal : IHome
         {
             yield return Wait.For(Intermission.Close());
             InGame.Start(GenerateInGameModel());
+            if (InGame.GameModel?.DungeonID != Dungeon.brevikDungeon)
+                yield break;
+            yield return Wait.For(TutorialStep_01.EnterBattle());
+            TutorialDatabase.IsPauseInGame = false;
         }
     }
 
@@ -141,6 +145,19 @@ sealed class Rehearsal : IHome
     public void OpenSettings() { }
 
     public void TrackEvent(string category, string name) { }
+
+    /// <summary>It remembers no victories.</summary>
+    public bool IsFirstVisit(string dungeonID) => true;
+
+    public void BlockInput(string key, bool isBlocked) { }
+
+    /// <summary>A rehearsal leaves the story out.</summary>
+    public IEnumerator<Wait> TellOpeningStory(string chapter, Action onComplete)
+    {
+        yield return default;
+        onComplete();
+        GameTick.RunCoroutine(InGame.EndGame(EGameResult.TutorialComplete));
+    }
 
     void DungeonStarted(IReadOnlyDictionary<int, Dictionary<int, string>> enemies) => Answer(Stage.Starting, () =>
     {

@@ -86,7 +86,9 @@ sealed partial class DungeonSession : Teka.IHome
         void Open()
         {
             Status = DungeonStatus.Started;
-            EndLoading();
+            // Its map is never seen.
+            if (!IsOpeningBattle)
+                EndLoading();
             GameEvents.RaiseEvent(new DungeonStartSessionFinishEvent());
         }
     }

@@ -107,10 +107,12 @@ sealed partial class DungeonSession
     public void LeaveGame(EGameResult gameResult)
     {
         UI.Show(ScreenEnumerations.ScreenOutgameBackground);
+        inputBlocks.Clear();
+        InputManager.IsDisable = false;
         if (Status == DungeonStatus.NotPlaying)
             return;
         Status = DungeonStatus.NotPlaying;
-        if (InGame.GameModel?.DungeonID == TutorialSampleBattleDungeonID)
+        if (IsOpeningBattle)
             GoHome(withResults: false);
         else if (InGame.NeedResult())
             ShowResults(() => GoHome(withResults: true));
@@ -152,10 +154,15 @@ sealed partial class DungeonSession
         StartupSequence.ShowLoading(Tips.ShowPlace.Battle);
         TalkPartEvent.Instance.ClearDungeon = Party.Dungeon.ClearCount > 0;
         InGame.SetSeenItems(Party.GenerateListOfSeenItems());
+        FadeOutMusic();
+        entering = UI.StartRoutine(DungeonStartPrepareSequence(begin));
+    }
+
+    static void FadeOutMusic()
+    {
         if (AudioManager.Instance.IsPlayingBGM())
             AudioManager.Instance.EasedStopBGM(Ease.OutQuad, MusicFade);
         AudioManager.Instance.Mute(MusicFade);
-        entering = UI.StartRoutine(DungeonStartPrepareSequence(begin));
     }
 
     static IEnumerator<Wait> DungeonStartPrepareSequence(Action onFinished)

@@ -20,20 +20,16 @@ sealed class InputManager : SingletonComponent<InputManager>
     /// <summary>With the timer that ends each, if any.</summary>
     readonly Dictionary<string, Routine?> _events = [];
 
-    bool isDisable;
-
-    /// <summary>Off whatever the blocks say.</summary>
+    /// <summary>The home's own screens are off, whatever the blocks say. A run below them can still be played.</summary>
     public static bool IsDisable
     {
-        get => Instance.isDisable;
-        set
-        {
-            Instance.isDisable = value;
-            Instance.Apply();
-        }
+        get => Instance.Gate.IsShut;
+        set => Instance.Gate.IsShut = value;
     }
 
-    public bool IsBlocked => isDisable || _events.Count > 0;
+    public bool IsBlocked => _events.Count > 0;
+
+    HomeGate Gate => Object.Root.Force<HomeGate>();
 
     /// <summary>The keys of the blocks that last now.</summary>
     public IReadOnlyCollection<string> Keys => _events.Keys;
@@ -68,4 +64,12 @@ sealed class InputManager : SingletonComponent<InputManager>
     }
 
     void Apply() => Pointer.IsBlocked = IsBlocked;
+
+    /// <summary>Lies above all screens. A story is read at the player's own pace, with its dialogs, whoever has shut them out.</summary>
+    sealed class HomeGate : Component, IPointerFilter
+    {
+        public bool IsShut { get; set; }
+
+        public bool Admits(SceneObject thing) => !IsShut || TekaTalkPart.TalkPartBoot.Instance.Talking;
+    }
 }

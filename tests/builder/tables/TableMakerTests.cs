@@ -56,6 +56,7 @@ public sealed class TableMakerTests : IDisposable
     [InlineData("- cardid: a\n- cardname: b", 2, "this row has no 'cardid'")]
     [InlineData("- cardid: a\n\n- cardid: a", 3, "'a' is already the row at")]
     [InlineData("- cardid: a\n  upgrade: a+", 2, "upgrade: CardData has no 'a+'")]
+    [InlineData("- cardid: a\n  action1: Guard\n  actiontimes1: 1\n  actiontarget1: Owner\n  targetcondition1: hero(block>0)", 5, "targetcondition1: Owner and This are hit whatever")]
     [InlineData("- cardid: a\n  action2: Guard", 2, "action2: does nothing without 'actiontimes2: 1'")]
     [InlineData("- cardid: a\n  actionlevel3: 5", 2, "actionlevel3: there is no action3")]
     [InlineData("- cardid: a\n  playrequirement: hero(hp=5)", 2, "playrequirement: 'hp=5' is no comparison")]

@@ -208,6 +208,7 @@ public class ConditionTests : Fixture
     [InlineData("hand(card(type==Skill))", "always holds")]
     [InlineData("hand(or(card(type==Skill),card(type==Power)))>=1", "only reads 'type==Power'")]
     [InlineData("streak(type==Attack)", "always holds")]
+    [InlineData("round(count()!%2)", "write not(…)")]
     [InlineData("combo(skill>=3)", "'skill>=3' in 'skill>=3' is neither")]
     [InlineData("not(card(type==Skill),card(cost==1))", "only turns the first condition round")]
     [InlineData("and(card(name==Small Lamp))", "'==Small Lamp' loses its blanks")]

@@ -66,7 +66,7 @@ public class GameViewTests : Fixture
     {
         GameView.Preload();
         // the lessons have their rows already, but not yet their templates
-        Assert.All(ViewRegistry.Rows.Where(row => row.Prefab != null || !row.PrefabPath.StartsWith("Prefabs/Tutorial/")), row => Assert.Equal(row.ViewType, row.Prefab?.MainType));
+        Assert.All(ViewRegistry.Rows, row => Assert.Equal(row.ViewType, row.Prefab?.MainType));
         GameView? root = GameView.Instance;
         GameView.Trash();
         Assert.True(GameView.IsNull);

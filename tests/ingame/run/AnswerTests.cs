@@ -45,6 +45,18 @@ public class AnswerTests : RunFixture
     }
 
     [Fact]
+    public void An_answer_takes_all_its_life_though_she_leaves_while_it_is_counted_down()
+    {
+        BeginWith(1);
+        var (life, most) = (Hero.GetHP()!.CurrentValue, Hero.GetHP()!.MaxValue);
+        Open(DatabaseManager.Find<HappeningModel>("月をすくう井戸")!);
+        Press(() => Happening.GetCurrent()!.OptionsHistory.Find(option => option.GetID() == "月を飲む")?.GetRawView()?.Object);
+        PlayUntil(() => IsOnTheMap && Rest.IsReached);
+        QuitAndGoOn();
+        Assert.Equal((life - 6, most + 8), (Hero.GetHP()!.CurrentValue, Hero.GetHP()!.MaxValue));
+    }
+
+    [Fact]
     public void What_a_talisman_gives_when_it_is_found_is_neither_lost_nor_doubled_over_night()
     {
         List<string> faults = [];

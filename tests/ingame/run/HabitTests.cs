@@ -34,6 +34,8 @@ public class HabitTests : Fixture
         first.GetHP()!.CurrentValue = 1;
         Assert.True(PlayUntil(() => revivals.Count > 0), "nobody got up");
         Assert.False(first.IsDead());
+        Driver.Play(2);
+        Assert.NotEqual("down", first.GetRawView()!.Object.GetBelow<Puppet>()!.Pose);
         Assert.True(PlayUntil(() => Battle.IsAllowLeave || Player.Hero!.IsDead()), "the fight has no end");
         if (first.Category == ECharacterCategory.Elite)
             Assert.Single(revivals);

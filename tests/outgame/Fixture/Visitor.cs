@@ -102,15 +102,20 @@ sealed partial class Visitor(HeadlessDriver driver)
     }
 
     /// <summary>Whole texts count before parts of texts. What lies under a dialog, or is scrolled out of sight, does not count.</summary>
-    public static SceneObject Reach(string nameOrWords)
+    public static SceneObject Reach(string nameOrWords) => Within(nameOrWords)
+        ?? throw new InvalidOperationException(Meant(nameOrWords).Count == 0 ? $"nothing is called {nameOrWords} or reads so" : $"the pointer cannot reach {nameOrWords}");
+
+    /// <summary>The same, where it may not be there.</summary>
+    public static SceneObject? Within(string nameOrWords) => Meant(nameOrWords).Find(IsWithinReach);
+
+    static List<SceneObject> Meant(string nameOrWords)
     {
         List<SceneObject> all = [.. HeadlessDriver.Active()];
-        List<SceneObject> meant =
+        return
         [
             .. all.Where(thing => thing.Name == nameOrWords || WordsOf(thing) == nameOrWords),
             .. all.Where(thing => WordsOf(thing)?.Contains(nameOrWords, StringComparison.Ordinal) == true),
         ];
-        return meant.Find(IsWithinReach) ?? throw new InvalidOperationException(meant.Count == 0 ? $"nothing is called {nameOrWords} or reads so" : $"the pointer cannot reach {nameOrWords}");
 
         static string? WordsOf(SceneObject thing) => thing.Get<Label>() is { IsActive: true } label ? label.Text : null;
     }

@@ -129,6 +129,9 @@ public sealed class DialogTests : StageTest
         Assert.True(Pointer.IsBlocked);
         InputManager.IsDisable = true;
         input.RemoveAllBlockingEvents();
-        Assert.True(Pointer.IsBlocked);
+        Visitor.Show(ScreenEnumerations.ScreenProfilePlayerName);
+        Assert.Null(Pointer.Find(default));
+        InputManager.IsDisable = false;
+        Assert.NotNull(Pointer.Find(default));
     }
 }

@@ -42,7 +42,8 @@ public class PurseTests : BackendTest
         Player.Give(ore, 5);
         var (id, present) = Assert.Single(Player.Info.present_list!);
         Assert.Equal((Purse.MostOfOthers, 4), (Player.Count(ore), present.item_list![ore]));
-        Player.IsRefused(ApiName.OpenPresents, new OpenPresents.Request { present_id = id });
+        Assert.Empty(Player.Call<User.Info>(ApiName.OpenPresents, new OpenPresents.Request { present_id = id }).present_list!);
+        Assert.Equal((Purse.MostOfOthers, id), (Player.Count(ore), Assert.Single(Player.Info.present_list!).Key));
     }
 
     [Fact]

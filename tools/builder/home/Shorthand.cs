@@ -11,7 +11,8 @@ sealed partial class Shorthand(HomeBook book)
     const string All = "all", Materials = "UseMaterial", Deck = "Deck";
 
     readonly ILookup<string, HomeRow> named = IssuedNumbers.Tables.SelectMany(table => book[table])
-        .SelectMany(row => new[] { ItemTables.NameOf(row), $"{row.Table}/{ItemTables.NameOf(row)}" }, (row, name) => (row, name)).ToLookup(pair => pair.name, pair => pair.row);
+        .SelectMany(row => new[] { ItemTables.NameOf(row), $"{row.Table}/{ItemTables.NameOf(row)}" }, (row, name) => (row, name))
+        .Concat(book["EnemyGroup"].Select(row => (row, name: $"{row.Table}/{ItemTables.NameOf(row)}"))).ToLookup(pair => pair.name, pair => pair.row);
 
     public void WriteOut()
     {

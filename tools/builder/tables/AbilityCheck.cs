@@ -28,6 +28,12 @@ sealed class AbilityCheck : TableCheck
             }
             else if (saysHowOften && !row.Lines.ContainsKey($"actiontimes{number}"))
                 yield return row.Fault($"does nothing without 'actiontimes{number}: 1'", $"action{number}");
+            if (row.Lines.ContainsKey($"targetcondition{number}") && Cell(row, $"Actiontarget{number}") is "Owner" or "This")
+                yield return row.Fault("Owner and This are hit whatever this says: ask in the triggercondition", $"targetcondition{number}");
+            if (row.Record is DungeonRulesData && Cell(row, $"Actiontrigger{number}") == "OnDungeonStart")
+                yield return row.Fault("rules come into force after that: the first thing they hear is OnStageStart", $"actiontrigger{number}");
         }
     }
+
+    static string? Cell(SourceRow row, string column) => row.Record.GetType().GetProperty(column)?.GetValue(row.Record) as string;
 }

@@ -1,6 +1,6 @@
 namespace Teka.Loot;
 
-class LootItemView : EntityView
+class LootItemView : EntityView, ILiftable
 {
     const string rareVFX = "FX_DropEffects_r", commonVFX = "FX_DropEffects";
 
@@ -8,6 +8,8 @@ class LootItemView : EntityView
     [Authored] Label? title, description, buttonText;
     [Authored] SceneObject? buttonRoot, unavailableMessage;
     [Authored] Button? getButton;
+    /// <summary>A piece of the page, for when the page itself lies in the dark.</summary>
+    [Authored] SceneObject? backing;
 
     bool isRare;
 
@@ -71,6 +73,8 @@ class LootItemView : EntityView
         if (getButton.Exists())
             getButton.Interactable = !cover;
     }
+
+    public void OnLifted(bool isLifted) => backing.Turn(isLifted);
 
     public void ShowUnavailable(bool show) => unavailableMessage.Turn(show);
 

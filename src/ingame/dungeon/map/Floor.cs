@@ -7,7 +7,7 @@ namespace Teka.DungeonMap;
 partial class Floor : GameSection<Floor>
 {
     const float CollapseSeconds = 2;
-    const string FreeDungeon = "freeflagment_A";
+    const string FreeDungeon = "freeflagment_A", OpeningKey = "DungeonStart";
 
     static Floor() => RunScope.OnReset(() => (CurrentCell, IsNotifyFloorStart) = (null, true));
 
@@ -98,6 +98,7 @@ partial class Floor : GameSection<Floor>
     public IEnumerator<Wait> RunFloorOpeningSequence()
     {
         GameView.Instance?.SetRaycastBlockerForDungeonMap(true);
+        Home.Current.BlockInput(OpeningKey, true);
         if (Dungeon.Instance is { CurrentFloorNumber: 1 } dungeon)
             yield return Wait.For(dungeon.ShowTitle());
         GameTick.RunCoroutine(ShowTitle());
@@ -107,6 +108,7 @@ partial class Floor : GameSection<Floor>
             yield return Wait.For(ScrollToStart());
         Raise(new DungeonScrollEndEvent(null));
         GameView.Instance?.SetRaycastBlockerForDungeonMap(false);
+        Home.Current.BlockInput(OpeningKey, false);
         IsFirstScrollingFinished = true;
     }
 

@@ -14,6 +14,8 @@ static class ConditionFaults
         try
         {
             BaseMatch.New(text);
+            if (text?.Contains("!%") == true)
+                Report("'!%' is read as '%'; write not(…) round the test");
             return heard;
         }
         finally

@@ -1,7 +1,7 @@
 namespace Teka;
 
 /// <summary>The root of everything that a run shows, with the pools of all views. The end of the run destroys it whole.</summary>
-class GameView : Component
+class GameView : Component, IPointerFilter
 {
     const string TemplatePath = "Prefabs/GameView";
     const float WideScreen = 1.5f;
@@ -19,7 +19,7 @@ class GameView : Component
     [Authored(Required = true)] Graphic? curtain;
     /// <summary>While it is on, no press reaches the map.</summary>
     [Authored(Required = true)] SceneObject? mapBlocker;
-    /// <summary>While it is on, only tutorials can be pressed.</summary>
+    /// <summary>While it is on, nothing of the run can be pressed.</summary>
     [Authored(Required = true)] SceneObject? screenBlocker;
 
     static GameView() => RunScope.OnReset(Trash);
@@ -132,6 +132,8 @@ class GameView : Component
     public void SetRaycastBlockerForDungeonMap(bool isBlock) => mapBlocker?.Switch(isBlock);
 
     public void SetRaycastBlockerForInGame(bool isBlock) => screenBlocker?.Switch(isBlock);
+
+    public bool Admits(SceneObject thing) => Tutorial.Admits(thing);
 
     protected override void OnEnable()
     {

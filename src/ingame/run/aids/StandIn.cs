@@ -30,7 +30,7 @@ partial class StandIn(ulong seed = 1)
                 yield return Pause;
             }
         }
-        else if (pausing is { HasEnded: false })
+        else if (pausing is { HasEnded: false } || FollowLesson())
         {
             return;
         }

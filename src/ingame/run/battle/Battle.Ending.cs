@@ -162,6 +162,13 @@ partial class Battle
         Combo.Disable();
     }
 
+    /// <summary>Everybody leaves the stage in the middle of the fight.</summary>
+    public void ClearStage()
+    {
+        ClearAllExceptHero();
+        ClearHero();
+    }
+
     void DropLoot()
     {
         EnemyGroup.Loot?.GetMaterialsFrom(Cell);

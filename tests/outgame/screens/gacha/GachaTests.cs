@@ -181,6 +181,17 @@ public sealed class GachaTests : HomeTest
     }
 
     [Fact]
+    public void A_draw_without_equipment_goes_straight_back_and_leaves_out_what_is_unknown()
+    {
+        Enter();
+        Server.Rewrite<GachaLottery.Response>(ApiName.GachaLottery, reply => reply.states!.items =
+            [new() { items_id = Visitor.Item("SSR強化チケット").GetID(), rarity = 4 }, new() { items_id = 12345, rarity = 2 }]);
+        Draw("draw1");
+        SkipToResult();
+        Assert.False(Visitor.IsOpen(ScreenEnumerations.ScreenGachaResult) || Visitor.IsOpen(ScreenEnumerations.ScreenGachaMain));
+    }
+
+    [Fact]
     public void The_prizes_are_booked_while_the_show_still_runs()
     {
         Enter(500);

@@ -19,12 +19,19 @@ public sealed class ArrivalTests : HomeTest
         Visitor.Settle();
     }
 
-    [Theory]
-    [InlineData(Ordinary)]
-    [InlineData(Lesson)]
-    public void A_saved_run_is_offered_and_goes_on(string dungeon)
+    [Fact]
+    public void A_lesson_is_not_saved_and_so_not_offered()
     {
-        BreakOffARun(dungeon);
+        BreakOffARun(Lesson);
+        Assert.False(GameSave.IsSaved());
+        Visitor.GoIn(showsBonus: false);
+        Assert.Equal((false, 1), (Visitor.IsOpen(Offer), Server.Count(ApiName.DungeonEnd)));
+    }
+
+    [Fact]
+    public void A_saved_run_is_offered_and_goes_on()
+    {
+        BreakOffARun();
         Visitor.GoIn(showsBonus: false);
         Visitor.PressBeside();
         Assert.True(Visitor.IsOpen(Offer));
@@ -65,7 +72,8 @@ public sealed class ArrivalTests : HomeTest
     [Fact]
     public void The_settings_open_over_a_run_and_change_its_volume()
     {
-        Visitor.Enter("c1-e1-1");
+        Visitor.Clear(Lesson);
+        Visitor.Enter(Lesson);
         Teka.Home.Current.OpenSettings();
         Visitor.Settle();
         Visitor.Press(Driver.Find("BGM")!.Find("minus")!);

@@ -14,7 +14,7 @@ sealed class ScreenPanelGachaTop : PanelController<PScreenPanelGachaTop>
     /// <summary>One that stays open for longer than this has its last day only because the table wants one.</summary>
     static readonly TimeSpan forEver = TimeSpan.FromDays(3650);
 
-    [Authored(Required = true)] SceneObject contents = null!, showcaseRoot = null!;
+    [Authored(Required = true)] SceneObject contents = null!, showcaseRoot = null!, resetButton = null!;
     [Authored(Required = true)] Image poster = null!;
     [Authored(Required = true)] Label description = null!, period = null!, attention = null!, shopMessage = null!;
     [Authored(Required = true)] Button probabilityButton = null!, pickUpButton = null!, shopButton = null!;
@@ -60,6 +60,7 @@ sealed class ScreenPanelGachaTop : PanelController<PScreenPanelGachaTop>
         bool canBeDrawn = gacha.IsSengu() || gacha.IsBox() || gacha.Type == "tutorial";
         Deal(purchaseButtons, canBeDrawn ? _purchaseCommon.GetPurchaseButtonInfoList() : [], (button, info) => button.Prepare(_purchaseCommon, info));
         Deal(pickUpItems, gacha.IsBox() ? _purchaseCommon.GetPickUpItems() : [], (slot, info) => slot.Prepare(info));
+        resetButton.Switch(list.GetGachaInfo(gacha.ID)?.reset_button == true);
         showcaseRoot.Switch(!gacha.IsBox());
         Deal(currencyPlates, [.. gacha.GetAllPurchaseCurrencyId().Distinct().Select(GachaPurchaseCommon.Item).OfType<IInventoryStorable>()],
             (plate, means) => plate.Prepare(means, (means as Currency.Item)?.GetPlateName() ?? ""));

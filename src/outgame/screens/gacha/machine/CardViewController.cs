@@ -96,9 +96,16 @@ sealed class GachaCardView : Component
         }, Object).Eased(Ease.OutCubic);
         gachaMain.PlaySE("se_352_card_put");
         if (card.Rarity > GachaInfo.R)
-            gachaMain.PlaySE(card.Rarity == GachaInfo.SSR ? "se_109_itemg_ssr" : "se_108_itemge_sr");
+            PlayFanfare(card.Rarity == GachaInfo.SSR ? "se_109_itemg_ssr" : "se_108_itemge_sr");
         attachCard.StartAnimation(gachaMain);
         Finish();
+    }
+
+    /// <summary>It begins anew for each ticket: several at once would be noise.</summary>
+    void PlayFanfare(string clipName)
+    {
+        gachaMain.StopSE(clipName);
+        gachaMain.PlaySE(clipName);
     }
 
     /// <summary>Nothing can be read on it while it passes for less than it is.</summary>

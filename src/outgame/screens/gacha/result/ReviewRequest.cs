@@ -19,18 +19,8 @@ static class ReviewRequest
 
     public static void Show()
     {
-        PopupInfo.PopupData texts = PopupInfo.Instance.Get(PopupInfo.Popup.ReviewApp)!;
-        UIManager.Instance.Show(new PScreenCommonPopupSelect
-        {
-            HeaderText = texts.HeaderText,
-            BodyText = texts.BodyText,
-            YesButtonText = texts.YesButtonText,
-            NoButtonText = texts.NoButtonText,
-            YesButtonCallback = Accept,
-            NoButtonCallback = Decline,
-            CloseButtonCallback = Decline,
-            clickBackgroundToClose = false,
-        });
+        Popups.Ask(PopupInfo.Popup.ReviewApp, Accept, Decline);
+        UIManager.Instance.Record<PScreenCommonPopupSelect>().clickBackgroundToClose = false;
     }
 
     static void Accept()

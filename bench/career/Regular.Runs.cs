@@ -1,0 +1,132 @@
+using Outgame.UI.Core;
+using Outgame.UI.Data;
+using Outgame.UI.Utility;
+using Outgame.UI.Widget;
+using Tests;
+using Character = Outgame.UI.Data.Character;
+using Dungeon = Outgame.UI.Data.Dungeon;
+using Equipment = Outgame.UI.Data.Equipment;
+
+namespace Bench.Career;
+
+// Where she goes, and with what.
+sealed partial class Regular
+{
+    const Character.Type Heroine = Character.Type.Avrel;
+
+    ulong runs;
+
+    /// <summary>The first scene of the play that she has not won yet.</summary>
+    public static Dungeon.Item? NextOfStory => Table<Dungeon>().Rows.Where(row => Block(row).Category == DungeonBlock.Item.Type.Story).OrderBy(row => row.ID).FirstOrDefault(row => !(row.ClearCount > 0));
+
+    /// <summary>Her best weapon, her best armour and her three best accessories.</summary>
+    public static List<Equipment.Item> Wanted() =>
+    [
+        .. Table<Equipment>().Rows.Where(piece => piece.IsUnlocked && piece.IsFor(Heroine)).OrderByDescending(piece => (piece.GetRarity(), piece.Progress))
+            .GroupBy(piece => piece.PositionID).SelectMany(kind => kind.Take(kind.Key == Equipment.ItemType.Accessory ? 3 : 1)),
+    ];
+
+    static DungeonBlock.Item Block(Dungeon.Item dungeon) => Table<DungeonBlock>().GetItem(dungeon.ParentDungeonBlockID1 ?? 0)!;
+
+    /// <summary>The story, then the event or a rehearsal by turns; every other day one run more.</summary>
+    void MakeRuns(int day)
+    {
+        PlayStory();
+        if (!(day % 2 == 0 ? Rehearse() : PlayEvent()))
+            PlayStory();
+        if (day % 2 == 0 && !(day % 4 == 0 ? SitExam() : PlayEvent()))
+            PlayStory();
+    }
+
+    void PlayStory()
+    {
+        GoTo("dungeon");
+        if (NextOfStory is not { } next)
+        {
+            Press("フリーダンジョン");
+            while (Stepper("level", "plus") is { Interactable: true } higher)
+                Press(higher.Object);
+            Run();
+            return;
+        }
+        Press("story", Table<DungeonBlock>().GetItem(Block(next).ParentDungeonBlockID ?? 0)!.Name);
+        Press(Shown<PWidgetItemBoxDungeon>().First(cell => cell.Item == Block(next)).Object);
+        Choose(next);
+        if (next.CampaignID != StoryScenes.Epilogue)
+            Run();
+        else
+            visitor.Await(() => DungeonSession.Instance.Status == DungeonSession.DungeonStatus.NotPlaying && UI.IsAtRest, "the end of the play");
+    }
+
+    bool Rehearse()
+    {
+        GoTo("dungeon");
+        Press("曜日ダンジョン");
+        return RunHardest();
+    }
+
+    bool PlayEvent() => false;
+
+    bool SitExam() => false;
+
+    /// <summary>Of the dungeons that are listed, if any are.</summary>
+    bool RunHardest()
+    {
+        HearOut();
+        if (Shown<WidgetItemBoxDungeons>().FirstOrDefault()?.Cells.Where(cell => cell.Clickable).MaxBy(cell => cell.Item!.Difficulty)?.Item is not { } hardest)
+            return false;
+        Choose(hardest);
+        Run();
+        return true;
+    }
+
+    void Choose(Dungeon.Item dungeon) => Press(visitor.Find<WidgetItemBoxDungeons>().Cells.First(cell => cell.Item == dungeon).Object);
+
+    static Button? Stepper(string stepper, string sign) => HeadlessDriver.Active().FirstOrDefault(thing => thing.Name == stepper)?.GetAll<Button>().First(button => button.Object.Name == sign);
+
+    /// <summary>From the preparation, through the run and its results.</summary>
+    void Run()
+    {
+        HearOut();
+        Pack("equipmentButton", piece => Wanted().Contains(piece));
+        Pack("cardButton", _ => true);
+        Pack("potionButton", _ => true);
+        Start("探索開始");
+    }
+
+    void Start(string button)
+    {
+        double begun = Clock.Now;
+        Driver.Press(Visitor.Reach(button));
+        RunReport report = visitor.PlayThrough(++runs);
+        Today.Runs.Add(report.Party.Dungeon.CampaignID + (report.Result == Dungeon.Item.DungeonResult.Win ? "" : "×"));
+        visitor.Pass(TimeSpan.FromSeconds(Clock.Now - begun));
+        for (int presses = 0; TekaNetwork.StartupSequence.NeedResults; presses++)
+        {
+            if (presses > 100)
+                throw new InvalidOperationException("the results do not end");
+            Driver.Play(1);
+            visitor.Settle();
+            _ = acknowledgements.Any(PressIfThere) || PressIfThere("次へ");
+        }
+        visitor.Await(() => !UI.IsVisible(ScreenEnumerations.ScreenLoading), "the way back");
+        HearOut();
+    }
+
+    /// <summary>Takes everything out, and then puts the rarest in, as far as she can pay without stones.</summary>
+    void Pack(string kind, Func<ResearchableRow, bool> isWanted)
+    {
+        if (!PressIfThere(kind))
+            return;
+        SceneObject? Packed(ResearchableRow? item) => visitor.Find<WidgetItemBoxDungeonChosen>().Cells.FirstOrDefault(cell => cell.Item?.Item is { } there && (item == null || there == item))?.Object;
+        while (Packed(null) is { } taken)
+            Press(taken);
+        foreach (var cell in visitor.Find<WidgetItemBoxDungeonPrepare>().Cells.Where(cell => cell.Item != null && isWanted(cell.Item)).OrderByDescending(cell => cell.Item!.GetRarity()).Take(8).ToList())
+        {
+            Press(cell.Object);
+            if (!Can("ok"))
+                Press(Packed(cell.Item)!);
+        }
+        Press("ok");
+    }
+}
