@@ -50,6 +50,7 @@ partial class AiCharacter
         Alliance = returnZone == EZone.HeroZone ? ECharacterAlliance.Player : ECharacterAlliance.Enemy;
         yield return Wait.For(base.Revive(healer, source, heal, returnZone, isRatio));
         yield return Wait.For(WaitForAnimation("Spawn"));
+        Battle.TryResumeRounds();
     }
 
     public virtual IEnumerator<Wait> Replicate(int replications)

@@ -41,9 +41,8 @@ public sealed class ExamTests : HomeTest
         Visitor.Await(() => Visitor.IsInRun, "the first question");
         Assert.Equal(DeckOnPaper, DeckInRun);
         Visitor.EndRun(Teka.EGameResult.PlayerWin);
-        Visitor.Settle();
         RunReport report = DungeonSession.Instance.Report!;
-        Assert.Equal((DungeonEnd.ExamScoreRank.C, "Ｃ"), (report.Earned.exam_score_rank_id, Visitor.Text("ExamRank")));
+        Assert.Equal((DungeonEnd.ExamScoreRank.C, "Ｃ"), (report.Earned.exam_score_rank_id, Visitor.Find<ScreenBattleResultHeader>().Object.Find("ExamRank")!.Get<Label>()!.Text));
 
         while (!Visitor.IsOpen(ScreenEnumerations.ScreenExamFooter))
         {
