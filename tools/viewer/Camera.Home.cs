@@ -25,6 +25,7 @@ sealed partial class Camera
           enter DUNGEON          begins a run there, with all the equipment that she owns
           end HOW                ends it: PlayerWin, PlayerEscape or PlayerLose; waits for the results
           draw "PRIZES"          the owl's show: "R SR:Stone SR:Cylinder SSR:Card"; Display, Body or Mixer at the end freezes it there
+          watch                  from now on she does not skip the scenes of the story
           lag SECONDS            the server takes so long
           lacking                lists the screens and layouts that have no file
         """;
@@ -70,6 +71,7 @@ sealed partial class Camera
             case "enter": visitor.Enter(words.Dequeue()); break;
             case "end": visitor.EndRun(Enum.Parse<Teka.EGameResult>(words.Dequeue(), ignoreCase: true)); break;
             case "draw": visitor.WatchDraw(words.Dequeue()); break;
+            case "watch": visitor.SkipsStories = false; break;
             case "lag": Web.Lag = (float)Seconds(words); break;
             case "lacking": TellLacking(); break;
             default: return false;

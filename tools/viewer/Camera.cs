@@ -163,6 +163,7 @@ sealed partial class Camera
                 string scene = words.Dequeue();
                 if (Story.Find(scene) == null)
                     throw new FormatException($"{scene}: no scene has this name");
+                visitor?.SkipsStories = false;
                 InGame.DefineScene();
                 TalkPartBoot.Instance.BeginTalkPart(scene, null, null);
                 break;
