@@ -50,7 +50,8 @@ public class HabitTests : Fixture
         BattleTrial.Begin("名場面", EHero.Avrel);
         Assert.True(Driver.Until(() => Hand.CardCount == 5 && Battle.IsEndTurnEnabled() && !ActionChain.IsBusy()));
         List<ReviveEvent> revivals = Hear<ReviveEvent>();
-        Do(new ApplyStatus(Player.Hero, new Target(Enemies.Single()), status, 99, -1));
+        BaseAction.Post(new ApplyStatus(Player.Hero, new Target(Enemies.Single()), status, 99, -1));
+        Driver.Play(2);
         Battle.EndTurn();
         Assert.True(Driver.Until(() => revivals.Count > 0 && (Turn.IsPlayAllowed() || Battle.IsAllowLeave)));
     }

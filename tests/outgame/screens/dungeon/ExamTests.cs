@@ -44,11 +44,11 @@ public sealed class ExamTests : HomeTest
         RunReport report = DungeonSession.Instance.Report!;
         Assert.Equal((DungeonEnd.ExamScoreRank.C, "Ｃ"), (report.Earned.exam_score_rank_id, Visitor.Find<ScreenBattleResultHeader>().Object.Find("ExamRank")!.Get<Label>()!.Text));
 
-        while (!Visitor.IsOpen(ScreenEnumerations.ScreenExamFooter))
+        for (int step = 0; step < 12 && !Visitor.IsOpen(ScreenEnumerations.ScreenExamFooter); step++)
         {
-            Driver.Play(4);
-            if (Visitor.Reads("次へ"))
-                Visitor.Press(Visitor.Reads("OK") ? "OK" : "次へ");
+            Driver.Play(5);
+            if ((Visitor.Within("OK") ?? Visitor.Within("次へ")) is { } onward)
+                Visitor.Press(onward);
         }
         Visitor.Settle();
         Assert.Equal(("再受験する", "Ｃ", false), (Visitor.Text("startText"), Visitor.Text("grade"), Visitor.Reads("試験ヘルプ")));
