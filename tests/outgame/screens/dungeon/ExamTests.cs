@@ -40,6 +40,7 @@ public sealed class ExamTests : HomeTest
         Visitor.Press("受験する");
         Visitor.Await(() => Visitor.IsInRun, "the first question");
         Assert.Equal(DeckOnPaper, DeckInRun);
+        Teka.EventSystem.GameEvents.RaiseEvent(new Teka.EventSystem.DungeonClearEvent(Teka.DungeonMap.Dungeon.Instance!));
         Visitor.EndRun(Teka.EGameResult.PlayerWin);
         RunReport report = DungeonSession.Instance.Report!;
         Assert.Equal((DungeonEnd.ExamScoreRank.C, "Ｃ"), (report.Earned.exam_score_rank_id, Visitor.Find<ScreenBattleResultHeader>().Object.Find("ExamRank")!.Get<Label>()!.Text));

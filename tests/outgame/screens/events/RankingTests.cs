@@ -21,9 +21,9 @@ public sealed class RankingTests : HomeTest
     [Fact]
     public void She_finds_herself_among_the_troupe_and_looks_at_a_rival()
     {
-        Visitor.Arrange(call => global::Server.Rankings.Enter(call, Exam, 3200));
+        Visitor.Arrange(call => global::Server.Rankings.Enter(call, Exam, 2800));
         OpenRanking();
-        Assert.Equal((1, "3,200"), (Rows[0].Item!.Record.rank, Visitor.Text("currentScoreText")));
+        Assert.Equal((1, "2,800"), (Rows[0].Item!.Record.rank, Visitor.Text("currentScoreText")));
 
         Visitor.Press("自分のまわり");
         int own = Rows.ToList().FindIndex(row => row.Item!.IsUser);
