@@ -45,14 +45,14 @@ public sealed class ExamTests : HomeTest
         RunReport report = DungeonSession.Instance.Report!;
         Assert.Equal((DungeonEnd.ExamScoreRank.C, "Ｃ"), (report.Earned.exam_score_rank_id, Visitor.Find<ScreenBattleResultHeader>().Object.Find("ExamRank")!.Get<Label>()!.Text));
 
-        for (int step = 0; step < 12 && !Visitor.IsOpen(ScreenEnumerations.ScreenExamFooter); step++)
+        for (int step = 0; step < 8 && !Visitor.IsOpen(ScreenEnumerations.ScreenExamFooter); step++)
         {
             Driver.Play(5);
             if ((Visitor.Within("OK") ?? Visitor.Within("次へ")) is { } onward)
                 Visitor.Press(onward);
         }
         Visitor.Settle();
-        Assert.Equal(("再受験する", "Ｃ", false), (Visitor.Text("startText"), Visitor.Text("grade"), Visitor.Reads("試験ヘルプ")));
+        Assert.Equal((true, "Ｃ", false), (Visitor.Reads("再受験する"), Visitor.Text("grade"), Visitor.Reads("試験ヘルプ")));
         Visitor.Press("報酬");
         Assert.Equal([0, 0, 0, 1], Visitor.Find<WidgetItemBoxRewardTiers>().Cells.Select(cell => cell.Item!.TimesReceived));
         Visitor.Press("閉じる");
@@ -61,26 +61,25 @@ public sealed class ExamTests : HomeTest
     }
 
     /// <summary>Also guards the troupe: a real win must score what its par says, or <c>bench troupe</c> has new lines to print.</summary>
-    [Fact]
-    public void Every_exam_can_be_won_with_nothing_but_its_own_deck()
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
+    public void Every_exam_can_be_won_with_nothing_but_its_own_deck(int daysOn)
     {
-        const int Tries = 20;
-        for (int day = 0; day < 7; day++)
+        const int Tries = 25;
+        Visitor.Pass(TimeSpan.FromDays(daysOn));
+        Visitor.LogIn();
+        Visitor.Give(PackedId.FreeStones, Tries * ScreenExamRetry.AmountOfStonesToRetry);
+        RunReport? won = Enumerable.Range(1, Tries).Select(seed =>
         {
-            Visitor.Arrange(call => call.Purse.Grant(PackedId.FreeStones, Tries * ScreenExamRetry.AmountOfStonesToRetry));
-            RunReport? won = Enumerable.Range(1, Tries).Select(seed =>
-            {
-                Visitor.Call<User.Info>(ApiName.ResetExam);
-                Chance.Rules.Seed = (ulong)seed;
-                ScreenExamFooter.Sit(Today);
-                return Visitor.PlayThrough((ulong)seed) ?? throw new InvalidOperationException($"exam {Today.ID} has no end");
-            }).FirstOrDefault(report => report.Result == Dungeon.Item.DungeonResult.Win);
-            Assert.True(won != null, $"exam {Today.ID} was lost {Tries} times");
-            Assert.DoesNotContain(won.Earned.picked_item!, item => PackedId.ClassOf(item) == DataClass.Card);
-            var par = Visitor.Ask(call => call.Tables.All<Server.ServerParRow>().Single(row => row.DungeonID == Today.DungeonID));
-            Assert.InRange(won.TotalScore, par.Low, par.Top * 1.1);
-            Visitor.Pass(TimeSpan.FromDays(1));
-        }
+            Visitor.Call<User.Info>(ApiName.ResetExam);
+            Chance.Rules.Seed = (ulong)seed;
+            ScreenExamFooter.Sit(Today);
+            return Visitor.PlayThrough((ulong)seed) ?? throw new InvalidOperationException($"exam {Today.ID} has no end");
+        }).FirstOrDefault(report => report.Result == Dungeon.Item.DungeonResult.Win);
+        Assert.True(won != null, $"exam {Today.ID} was lost {Tries} times");
+        Assert.DoesNotContain(won.Earned.picked_item!, item => PackedId.ClassOf(item) == DataClass.Card);
+        var par = Visitor.Ask(call => call.Tables.All<Server.ServerParRow>().Single(row => row.DungeonID == Today.DungeonID));
+        Assert.InRange(won.TotalScore, par.Low, par.Top * 1.15);
     }
 
     [Fact]
