@@ -15,7 +15,7 @@ enter オストレル 2.8
 prop story/acorn
 move ニムサ 1.6
 move オストレル 3.3
-ニムサ smile「どんぐり、一個。「あしたのぶん」ですって。／……前売りは、断れないわ。」
+ニムサ smile「どんぐり、一個。『あしたのぶん』ですって。／……前売りは、断れないわ。」
 prop off
 sound lantern
 アヴレル start「あ、灯がともった。開演だ！」

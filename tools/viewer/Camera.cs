@@ -1,6 +1,8 @@
 using System.Globalization;
+using System.Numerics;
 using SkiaSharp;
 using Teka;
+using Teka.Abilities;
 using Teka.ActionSystem;
 using Teka.Cards;
 using Teka.Characters;
@@ -32,6 +34,11 @@ sealed partial class Camera
           tell                   writes from now on which card, status or talisman does what
           wait SECONDS
           press NAME             presses a card in hand, an enemy, the heroine (Avrel), a potion, or whatever else has that name or reads so
+          press PART@NAME        of several parts, the one nearest to NAME
+          hold NAME, point NAME  a long press on it; the pointer rests on it
+          lay STATUS STACKS WHO  lays a status on the heroine or an enemy
+          walk ROW               somebody who cannot fall plays until she is back on the map, that far along
+          fell                   the enemies drop dead
           story NAME             begins a scene of content/stories
           read LINES             reads so many of its lines, with a small photograph of each; the last one stays
           shot                   one photograph
@@ -45,6 +52,8 @@ sealed partial class Camera
     readonly StandIn player = new();
     readonly List<Photograph> taken = [];
     readonly double start;
+
+    static List<AiCharacter> Enemies => Battle.GetCurrent()?.EnemyGroup.GetEnemies() ?? [];
 
     public Camera(string content)
     {
@@ -120,10 +129,41 @@ sealed partial class Camera
             case "press":
                 driver.Press(Find(words.Dequeue()));
                 break;
+            case "hold":
+                driver.Hold(Find(words.Dequeue()));
+                break;
+            case "point":
+                Pointer.Move(HeadlessDriver.Middle(Find(words.Dequeue())));
+                driver.Play(0.5);
+                break;
+            case "lay":
+                var status = new Status(DatabaseManager.Find<StatusModel>(words.Dequeue()), (int)Seconds(words));
+                string who = words.Dequeue();
+                ICharacter carrier = Enemies.Find(enemy => enemy.GetID() == who) ?? (ICharacter)Player.Hero!;
+                GameTick.RunCoroutine(carrier.GetPermanentCollection().AddPermanent(carrier, status, silent: true));
+                driver.Play(0.5);
+                break;
+            case "walk":
+                int row = (int)Seconds(words);
+                Await(() =>
+                {
+                    Player.Hero?.GetHP()?.CurrentValue = Player.Hero.GetHP()!.MaxValue;
+                    player.Act();
+                    return Floor.CurrentCell is { } cell && cell.GetRow() >= row && cell.IsCleared() && GameState.GetFirst() == EGameState.Idle;
+                }, LongestPlay, step);
+                player.LetGo();
+                driver.Play(1.5);
+                break;
+            case "fell":
+                Enemies.ForEach(enemy => BaseAction.Post(new StartDying(Player.Hero, enemy, 100)));
+                Await(() => Battle.IsAllowLeave, LongestEntry, step);
+                driver.Play(2.5);
+                break;
             case "story":
                 string scene = words.Dequeue();
                 if (Story.Find(scene) == null)
                     throw new FormatException($"{scene}: no scene has this name");
+                visitor?.SkipsStories = false;
                 InGame.DefineScene();
                 TalkPartBoot.Instance.BeginTalkPart(scene, null, null);
                 break;
@@ -197,9 +237,17 @@ sealed partial class Camera
         }
     }
 
+    /// <summary>Of several parts with one name, the one that lies nearest to something else.</summary>
+    SceneObject FindNear(string what, string part)
+    {
+        Vector2 place = HeadlessDriver.Middle(Find(what));
+        return HeadlessDriver.Active().Where(thing => thing.Name == part).MinBy(thing => Vector2.Distance(HeadlessDriver.Middle(thing), place)) ?? Find(part);
+    }
+
     SceneObject Find(string name)
-        => Hand.Instance?.GetEntities().Find(card => card.GetID() == name)?.GetTransform()
-        ?? Battle.GetCurrent()?.EnemyGroup.GetEnemies().Find(enemy => enemy.GetID() == name)?.GetTransform()
+        => name.Split('@') is [var part, var what] ? FindNear(what, part)
+        : Hand.Instance?.GetEntities().Find(card => card.GetID() == name)?.GetTransform()
+        ?? Enemies.Find(enemy => enemy.GetID() == name)?.GetTransform()
         ?? (Player.Hero?.GetID() == name ? Player.Hero.GetTransform() : null)
         ?? PlayerInventory.GetPotions().Find(potion => potion.GetID() == name)?.GetTransform()
         ?? driver.Find(name) ?? driver.FindWords(name) ?? throw new FormatException($"{name}: nothing of that name can be seen");

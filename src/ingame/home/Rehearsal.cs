@@ -110,6 +110,7 @@ sealed class Rehearsal : IHome
     {
         PlayerName = Preferences.GetText(nameKey),
         DungeonID = Preferences.GetText(dungeonKey),
+        IsForceTutorial = Preferences.GetText(dungeonKey) == Dungeon.brevikDungeon,
         Hero = UtilEnum.TryParse(Preferences.GetText(heroKey), out EHero hero) ? hero : EHero.Avrel,
     });
 

@@ -26,7 +26,7 @@ static partial class Tutorial
 
     /// <summary>Such a run is never saved, even when its lesson is known.</summary>
     public static bool IsTutorialDungeon()
-        => InGame.GameModel is { IsTrial: false } model && (model.IsForceTutorial || TutorialDatabase.DungeonID.Contains(model.DungeonID));
+        => InGame.GameModel is { } model && (model.IsForceTutorial || TutorialDatabase.DungeonID.Contains(model.DungeonID));
 
     /// <summary>Ends what is left of a sequence, and in a guided run lets all sequences wait for their events.</summary>
     public static void Enable(bool isGuided)

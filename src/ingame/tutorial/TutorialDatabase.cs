@@ -39,12 +39,16 @@ static class TutorialDatabase
     /// <summary>The player has been made: decides whether her run is guided, and prepares it so.</summary>
     public static void SetData()
     {
-        if (InGame.GameModel is not { IsTrial: false } model || !(model.IsForceTutorial || DungeonID.Contains(model.DungeonID) && Home.Current.IsFirstVisit(model.DungeonID)))
+        if (InGame.GameModel is not { } model)
+            return;
+        // The opening battle is asked for: without that its stage is a bare one, on which fights are tried out.
+        int index = DungeonID.ToList().IndexOf(model.DungeonID);
+        if (!model.IsForceTutorial && (index < 1 || !Home.Current.IsFirstVisit(model.DungeonID)))
             return;
         model.IsForceTutorial = true;
         GameState.Start(EGameState.Tutorial);
         GameSave.ClearAndDisable();
-        Init(DungeonID.ToList().IndexOf(model.DungeonID));
+        Init(index);
     }
 
     public static void StartTutorial()

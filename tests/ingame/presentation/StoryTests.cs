@@ -17,7 +17,7 @@ public class StoryTests : Fixture
         Assert.Equal("c1_start1", TalkPartBoot.Instance.CurrentChapter);
         Assert.True(GameState.IsOngoing(EGameState.TalkPart));
 
-        // Nobody can play scenarios here: the run goes on at once.
+        // Nobody has written this scene: the run goes on at once.
         Assert.True(Driver.Until(() => !GameState.IsOngoing(EGameState.TalkPart)));
         Assert.Equal((false, ""), (TalkPartBoot.Instance.Talking, TalkPartBoot.Instance.CurrentChapter));
 

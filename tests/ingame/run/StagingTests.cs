@@ -42,9 +42,9 @@ public class StagingTests : Fixture
             Avrel.GetStat(changed)!.RawValue++;
             Driver.Play(0.1);
         }
-        float[] heights = [.. Avrel.GetParametersRoot()!.Children.Where(badge => badge.IsOn).Select(badge => badge.LocalPosition.Y)];
-        Assert.Equal(2, heights.Length);
-        Assert.True(Math.Abs(heights[0] - heights[1]) >= 64);
+        float[] places = [.. Avrel.GetParametersRoot()!.Children.Where(badge => badge.IsOn).Select(badge => badge.LocalPosition.X)];
+        Assert.Equal(2, places.Length);
+        Assert.True(Math.Abs(places[0] - places[1]) >= 64);
     }
 
     [Fact]

@@ -3,6 +3,8 @@ namespace Tests.Run;
 /// <summary>The six lessons at the shipped tempo, by the pointer.</summary>
 public sealed class LessonTests : RunFixture
 {
+    const ulong Seeds = 4;
+
     readonly List<string> begun = [];
 
     static bool HasEnded => Tutorial.CurrrentWidget == null && TutorialDatabase.Sequences.Values.All(sequence => sequence.Steps.Count == 0);
@@ -52,8 +54,6 @@ public sealed class LessonTests : RunFixture
         }
     }
 
-    static ulong Seeds => ulong.Parse(Environment.GetEnvironmentVariable("LESSON_SEEDS") ?? "3");
-
     [Fact]
     public void The_first_enemy_stands_three_cuts_however_long_she_thinks_and_never_hurts_her()
     {
@@ -82,7 +82,7 @@ public sealed class LessonTests : RunFixture
     }
 
     [Fact]
-    public void The_potions_of_the_lessons_can_be_used_and_thrown_away_afterwards()
+    public void The_potion_gives_its_mana_and_the_next_one_in_its_place_can_be_thrown_away()
     {
         Enter("c1-e1-2");
         Follow(() => TutorialDatabase.CurrentStepID == "Tutorial_03_022");
@@ -100,6 +100,18 @@ public sealed class LessonTests : RunFixture
             new Potion(DatabaseManager.Find<PotionModel>("火の小瓶")).ObtainImmediate();
         Follow(() => InGame.Result != null);
         Assert.Equal(EGameResult.PlayerWin, InGame.Result!.Result);
+    }
+
+    [Fact]
+    public void A_lesson_that_cannot_go_on_lets_her_go()
+    {
+        Enter("c1-e1-1");
+        Follow(() => TutorialDatabase.CurrentStepID == "Tutorial_02_007");
+        Battle.FindEnemy(0)!.GetHP()!.CurrentValue = 1;
+        Follow(() => InGame.Result != null);
+        Assert.Equal(EGameResult.PlayerWin, InGame.Result!.Result);
+        Assert.Contains("cannot go on", Assert.Single(Errors));
+        Errors.Clear();
     }
 
     void Enter(string dungeon)

@@ -54,7 +54,7 @@ sealed partial class Visitor
 
     public void Await(Func<bool> holds, string what)
     {
-        if (!Driver.Until(() => !SkipStory() && holds()))
+        if (!Driver.Until(() => !IsSkipping && holds()))
             throw new InvalidOperationException($"she has waited in vain for {what}");
     }
 }

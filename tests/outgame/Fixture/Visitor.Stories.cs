@@ -12,18 +12,21 @@ sealed partial class Visitor
     /// <summary>The scenes that she has skipped, in their order.</summary>
     public List<string> Skipped { get; } = [];
 
-    /// <summary>Once a frame: takes the next step out of a scene. Answers whether she is still in one that she does not want to see.</summary>
-    public bool SkipStory()
+    /// <summary>She is still in a scene that she does not want to see.</summary>
+    public bool IsSkipping => SkipsStories && TalkPartBoot.Instance.Talking;
+
+    /// <summary>Whatever else she is waiting for.</summary>
+    IEnumerator<Wait> SkipStories()
     {
-        if (!SkipsStories || !TalkPartBoot.Instance.Talking)
-            return false;
-        if (TalkPartBehaviour.Engine is { } story && StandIn.IsWithinReach(story.WayOut) && !Pointer.IsBlocked)
+        while (true)
         {
+            yield return Wait.Watching;
+            if (!IsSkipping || TalkPartBehaviour.Engine is not { } story || Pointer.IsBlocked || !StandIn.IsWithinReach(story.WayOut))
+                continue;
             if (story.Status == TalkStatus.Dialog && Skipped.LastOrDefault() != TalkPartBoot.Instance.CurrentChapter)
                 Skipped.Add(TalkPartBoot.Instance.CurrentChapter);
             Pointer.Press(HeadlessDriver.Middle(story.WayOut!));
             Pointer.Release(HeadlessDriver.Middle(story.WayOut!));
         }
-        return true;
     }
 }

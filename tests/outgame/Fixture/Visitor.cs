@@ -9,9 +9,17 @@ namespace Tests;
 /// Somebody before the home's screens: opens them, presses with the pointer, reads. Each step plays on until all is at rest,
 /// and throws where a person could not have done it. Tests and <c>tools/film</c> share her.
 /// </summary>
-sealed partial class Visitor(HeadlessDriver driver)
+sealed partial class Visitor
 {
     const double Patience = 30;
+
+    readonly HeadlessDriver driver;
+
+    public Visitor(HeadlessDriver driver)
+    {
+        (this.driver, IsNew) = (driver, false);
+        Routines.Start(SkipStories());
+    }
 
     public HeadlessDriver Driver => driver;
 
@@ -30,7 +38,7 @@ sealed partial class Visitor(HeadlessDriver driver)
             driver.Play(1 / 60.0);
         }
 
-        bool IsAtRest() => !SkipStory() && UI.IsAtRest && !ServerCall.IsBusy && InputManager.Instance.Keys.Count == 0;
+        bool IsAtRest() => !IsSkipping && UI.IsAtRest && !ServerCall.IsBusy && InputManager.Instance.Keys.Count == 0;
     }
 
     /// <summary>Turns to a page, with the trail that leads there.</summary>

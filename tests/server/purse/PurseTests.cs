@@ -76,6 +76,8 @@ public class PurseTests : BackendTest
     [Fact]
     public void Every_item_can_be_given_and_what_is_counted_can_be_spent_to_the_last()
     {
+        // During the fair: outside of it, its tickets turn into Giff.
+        Server.Pass(days: 10);
         long[] items = [.. Player.Ask(CallFuzzer.Enrich).Where(Server.Tables.HasItem)];
         Assert.Equal(Enum.GetValues<DataClass>().Except([DataClass.Label]), items.Select(PackedId.ClassOf).Distinct().Order());
 

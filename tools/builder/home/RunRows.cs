@@ -64,13 +64,14 @@ sealed partial class RunRows(HomeBook book)
     {
         List<FloorData> floors = [.. dungeon.GetFloorList.Select(id => book.Run.Find(typeof(FloorData), id ?? "")?.Record).OfType<FloorData>()];
         int count = dungeon.Floors > 0 ? dungeon.Floors : floors.Count;
+        string scenes = string.Join(',', dungeon.GetTalkPartList.Where(scene => !string.IsNullOrEmpty(scene)));
         // a dungeon's line is the text of the rule that bears its id
         var rule = book.Run.Find(typeof(DungeonRulesData), dungeon.Dungeonid!)?.Record as DungeonRulesData;
         return new()
         {
             ["Name"] = dungeon.Dungeonname,
             ["Description"] = rule == null ? "" : TextOf(rule, rule.Description),
-            ["StoryList"] = string.Join(',', dungeon.GetTalkPartList.Where(scene => !string.IsNullOrEmpty(scene))),
+            ["StoryList"] = scenes == "" ? null : scenes,
             ["FloorNum"] = count,
             ["RoomNum"] = floors.Take(count).Sum(floor => int.TryParse($"{floor.Lines}", out int lines) ? lines : 0),
         };

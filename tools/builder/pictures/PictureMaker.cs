@@ -13,6 +13,9 @@ sealed class PictureMaker : Maker
     /// <summary>Changes with the way in which pictures are painted or written.</summary>
     const int Version = 3;
 
+    /// <summary>Signs that were lettered before the machine had its fonts show empty boxes: they are cut again once it has.</summary>
+    static string Recipe => field ??= Fonts.HasJapanese ? $"{Version}" : $"{Version} without fonts";
+
     /// <summary>The bundle of the interface's pieces, which come in any size.</summary>
     const string Pieces = "pieces";
 
@@ -31,7 +34,7 @@ sealed class PictureMaker : Maker
             foreach (string file in Directory.GetFiles(bundle, "*.svg"))
             {
                 string folder = Path.GetFileName(bundle), name = Path.GetFileNameWithoutExtension(file);
-                yield return new($"art/{folder}/{name}", Version.ToString(), [file, palette], products => Make(file, palette, folder, name, products));
+                yield return new($"art/{folder}/{name}", Recipe, [file, palette], products => Make(file, palette, folder, name, products));
             }
         }
     }

@@ -18,7 +18,7 @@ sealed class TalkPartCheck : TableCheck
 /// <summary>The same for the scenes that the home's rows name.</summary>
 sealed class StoryListCheck : HomeCheck
 {
-    static readonly string[] columns = ["StoryList"];
+    static readonly string[] columns = ["StoryList", "ScenarioID"];
 
     public override IEnumerable<ContentException> FindFaults(HomeBook book) =>
         from row in book.All

@@ -68,7 +68,9 @@ class Dispose<T>(IActionUser? actionUser, BaseTarget? target, bool isSelfDispose
     IEnumerator<Wait> ThrowAway(T item)
     {
         GameEvents.RaiseEvent(new PreDisposeEvent<T>(item));
-        if (GameState.IsOngoing(EGameState.Battling) || GameState.IsOngoing(EGameState.BattleResults))
+        // She has to be told what an answer has taken, unless she picked it herself.
+        bool isTakenByChance = SourceAbility?.Source is HappeningOption && Target?.Selection == ETargetSelection.Random;
+        if (isTakenByChance || GameState.IsOngoing(EGameState.Battling) || GameState.IsOngoing(EGameState.BattleResults))
             yield return Wait.For(PickupWindows.ShowDisposed(item, SourceAbility?.Source));
         yield return Wait.For(item.WaitForDispose());
         GameEvents.RaiseEvent(new DisposeEvent<T>(item));

@@ -63,6 +63,9 @@ partial class BaseAbility
         int amount = Math.Max(0, ShownLevel);
         if (Model?.Action is DealDamage attack && Source?.GetUser() is ICharacter user && user.GetDamageOutput() is var output && !output.IsEmpty())
             amount = output.ApplyModifiers(new Damage(attack.GetDamageSource(), amount, attack.GetDamagePattern()));
+        // An enemy announces his blow as she will feel it.
+        if (Model?.Action is DealDamage blow && Source is CharacterSkill && IsAffectPlayer())
+            amount = new Damage(blow.GetDamageSource(), amount, blow.GetDamagePattern()).ForecastOn(Player.Hero);
         return Model?.LevelFormula is { } formula && amount != formula.GetBaseValue() ? $"{SelectColor(amount, formula.GetBaseValue())}{amount}{ColourEnd}" : $"{amount}";
     }
 

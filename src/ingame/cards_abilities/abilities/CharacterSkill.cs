@@ -22,6 +22,8 @@ class CharacterSkillModel : AbilityContainerModel
 /// <summary>A skill of an enemy. The one it will use next is shown as its intent.</summary>
 class CharacterSkill(AiCharacter? enemy, CharacterSkillModel? model) : DetailedContainer<CharacterSkillModel, CharacterSkillView>(model)
 {
+    public const string SealedMark = "0<sprite=icon_battle/seal>";
+
     protected AiCharacter? Enemy { get; } = enemy;
     public Sprite? IntentIcon => Model?.Artwork;
     public bool Ready { get; set; }
@@ -30,7 +32,16 @@ class CharacterSkill(AiCharacter? enemy, CharacterSkillModel? model) : DetailedC
     public static CharacterSkill MakeEmptySkill(AiCharacter enemy) => new(enemy, new CharacterSkillModel());
     public static CharacterSkillModel MakeEmptySkill() => new();
 
-    public string GetIntentText() => GetDescriptionDisplay();
+    /// <summary>What stands on the tag: each effect with its number, and a seal in the place of what he is kept from.</summary>
+    public string GetIntentText()
+    {
+        string text = GetDescriptionDisplay();
+        if (Enemy is { } user && GetAbilities().Exists(IsSealed))
+            text = SealedMark + RichText.ColorizeKeywords(string.Concat(GetAbilities().Where(ability => !IsSealed(ability)).Select(ability => ability.GetDescription())));
+        return text.Replace("<sprite", " <sprite").TrimStart();
+
+        bool IsSealed(BaseAbility ability) => user.IsKeptFrom(ability.Model?.Action);
+    }
 
     public override void ShowView(SceneObject? parent = null)
     {

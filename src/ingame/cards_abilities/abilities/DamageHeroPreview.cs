@@ -4,6 +4,8 @@ namespace Teka.Abilities;
 class DamageHeroPreview() : DamagePreview(Player.Hero)
 {
     readonly HashSet<ICharacter> dealers = [];
+    /// <summary>While the blows are counted: an earlier one has cut her block away.</summary>
+    bool isGuardBroken;
 
     public override void Start()
     {
@@ -11,6 +13,7 @@ class DamageHeroPreview() : DamagePreview(Player.Hero)
         GameEvents.AddEventListener<DeathEvent>(OnDeath);
         GameEvents.AddEventListener<IntentChangeEvent>(OnIntentChange);
         GameEvents.AddEventListener<EnterBattleEvent>(OnEnterBattle);
+        GameEvents.AddEventListener<ActionRessolvedEvent>(OnActionResolved);
     }
 
     public override void End()
@@ -19,6 +22,7 @@ class DamageHeroPreview() : DamagePreview(Player.Hero)
         GameEvents.RemoveEventListener<DeathEvent>(OnDeath);
         GameEvents.RemoveEventListener<IntentChangeEvent>(OnIntentChange);
         GameEvents.RemoveEventListener<EnterBattleEvent>(OnEnterBattle);
+        GameEvents.RemoveEventListener<ActionRessolvedEvent>(OnActionResolved);
     }
 
     protected override void Forecast() => Forecast(null);
@@ -30,9 +34,10 @@ class DamageHeroPreview() : DamagePreview(Player.Hero)
     {
         CertainDamage.Clear();
         dealers.Clear();
+        isGuardBroken = false;
         // In her own round every enemy will do what he shows; in theirs, only who has not acted yet.
         bool isHerRound = Round.GetCurrent() is PlayerRound;
-        foreach (AiCharacter enemy in ZoneManager.GetZone(EZone.EnemyZone)?.GetEntities().OfType<AiCharacter>() ?? [])
+        foreach (AiCharacter enemy in EnemyRound.InOrderOfActing())
         {
             if (enemy == fallen || enemy.IsDead() || enemy.Intent is not { } intent || !(intent.Ready || isHerRound))
                 continue;
@@ -43,10 +48,13 @@ class DamageHeroPreview() : DamagePreview(Player.Hero)
 
     void Add(AiCharacter enemy, BaseAbility ability)
     {
-        if (ability.Model?.Action is not IDamagingAction || !IsAimedAtHero(ability.Target))
+        BaseAction? action = ability.Model?.Action;
+        if (action is not (IDamagingAction or BreakGuard) || enemy.IsKeptFrom(action) || !IsAimedAtHero(ability.Target))
             return;
+        isGuardBroken |= action is BreakGuard;
         dealers.Add(enemy);
-        CertainDamage.AddRange(Blows(ability, enemy));
+        foreach (Damage blow in Blows(ability, enemy))
+            CertainDamage.Add(isGuardBroken ? new Damage(blow.Source, blow.Amount, EDamagePattern.Unblockable) : blow);
     }
 
     bool IsAimedAtHero(BaseTarget? target)
@@ -70,6 +78,18 @@ class DamageHeroPreview() : DamagePreview(Player.Hero)
     void OnEnterBattle(EnterBattleEvent enter)
     {
         if (enter.Subject is AiCharacter)
+            ForecastAgain();
+    }
+
+    /// <summary>A blow may hang on anything: a seal, the stacks of a power, the cards in her hand. So tags and forecast are read anew after every effect.</summary>
+    void OnActionResolved(ActionRessolvedEvent resolved)
+    {
+        // While she hands over, some of her statuses have faded already and others not.
+        if (!GameState.IsOngoing(EGameState.Battling) || Round.GetCurrent() is PlayerRound && Turn.GetCurrent() is HeroTurn { IsFulfilled: true })
+            return;
+        foreach (AiCharacter enemy in EnemyRound.InOrderOfActing())
+            enemy.RewriteIntent();
+        if (!IsPlayablePreview)
             ForecastAgain();
     }
 

@@ -37,6 +37,18 @@ static class DungeonRules
         }
     }
 
+    /// <summary>What holds in a dungeon, a line for each rule; empty where nothing is special.</summary>
+    /// <param name="mostLines">More rules than that are only named.</param>
+    public static string Describe(Dungeon? dungeon, int mostLines = int.MaxValue)
+    {
+        // The text of a revival is its question.
+        List<DungeonRuleModel> told = DatabaseManager.GetAll<DungeonRuleModel>()
+            .FindAll(rule => rule.AppliesTo(dungeon) && rule.Description != "" && !rule.Abilities.Exists(ability => ability.Action is PayDropStones));
+        return told.Count > mostLines
+            ? $"<color=accent>{string.Join('、', told.Select(rule => rule.Name))}</color>"
+            : RichText.ColorizeKeywords(string.Join('\n', told.Select(rule => $"<color=accent>{rule.Name}</color>　{rule.Description}")));
+    }
+
     public static void Disable()
     {
         foreach (DungeonRule rule in activeRules)

@@ -29,6 +29,7 @@ class SkillProfile : Entity<SkillProfileModel, SkillProfileView>, IClickableEnti
         view.SetIcon(Model?.Icon);
         view.SetName(Model?.Name ?? "");
         view.SetDescription(Model?.Description ?? "");
+        view.SetNumbers(skill.GetIntentText());
     }
 
     public void OnLongPress(PointerDownEvent? press) => skill.OnLongPress(press);
@@ -59,7 +60,10 @@ class SkillProfileView : EntityView
     [Authored] protected Image? SkillIcon { get; set; }
     [Authored] protected Label? SkillName { get; set; }
     [Authored] protected Label? SkillDescription { get; set; }
+    /// <summary>What would stand on its tag.</summary>
+    [Authored] protected Label? SkillNumbers { get; set; }
 
+    public void SetNumbers(string text) => SkillNumbers.Write(text);
     public void SetIcon(Sprite? sprite) => SkillIcon.Picture(sprite);
     public void SetName(string text) => SkillName.Write(text);
     public void SetDescription(string text) => SkillDescription.Write(text);

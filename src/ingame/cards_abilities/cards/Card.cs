@@ -35,6 +35,9 @@ partial class Card : Playable<CardModel, CardView>, IUpgradeable, IDraggableEnti
     public bool IsInnate() => Model?.Innate ?? false;
     public CardModel? GetUpgrade() => DatabaseManager.Find<CardModel>(Model?.Upgrade);
     public CardModel? GetDowngrade() => IsUpgraded() ? DatabaseManager.Find<CardModel>(Model?.Downgrade) : null;
+    /// <summary>A card that has learned something keeps the line of its first version, unless it has one of its own.</summary>
+    public override string GetFlavour() => base.GetFlavour() is { Length: > 0 } own ? own : DatabaseManager.Find<CardModel>(GetID().TrimEnd('+'))?.Flavour ?? "";
+
     public override string GetPickupType() => CardUtils.GetTypeName(GetCardType());
     public override SceneObject? GetPickupGoal() => Player.Deck?.GetTransform();
     public Sprite? GetUsabilityFrame() => CardAssets.GetUsabilityFrame(this);

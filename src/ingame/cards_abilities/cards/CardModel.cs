@@ -24,7 +24,7 @@ class CardModel : PickupModel
     }
 
     public CardModel(CardModel model) : this(model.ID, model.Name, model.Artwork, model.Description, model.Price, model.Rarity, model.Type, model.Category, model.Cost,
-        model.Abilities, model.Upgrade, model.downgrade, model.PlayRequirements, model.UnlockLevel) { }
+        model.Abilities, model.Upgrade, model.downgrade, model.PlayRequirements, model.UnlockLevel) => Flavour = model.Flavour;
 
     public ECardType Type { get; }
     public EHero Category { get; }

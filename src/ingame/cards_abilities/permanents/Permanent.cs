@@ -22,6 +22,8 @@ interface IPermanent : IPassiveAbilityContainer, IClickableEntity
 
 static class Permanent
 {
+    public static string NameWithStacks(IPermanent permanent) => $"{permanent.GetName()} <color=accent>{permanent.GetStacks()?.CurrentValue}</color>";
+
     /// <summary>Joins B into A when both are the same; answers whether they are.</summary>
     public static bool Merge<T>(IPermanent? a, IPermanent? b) where T : class, IPermanent
     {

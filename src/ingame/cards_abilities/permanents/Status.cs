@@ -26,6 +26,8 @@ class Status(StatusModel? model, int stacks) : Permanent<StatusModel, StatusView
     public CharacterStat Intensity { get; set; } = new("Intensity", EStat.Intensity, (int)(model?.Intensity ?? 0));
     public bool IsMergeIntensity { get; set; } = model?.Description.Contains(RichText.IntensityMergeTag) ?? false;
     public EStatusType StatusType => Model?.StatusType ?? EStatusType.None;
+    /// <summary>It is gone when its carrier next ends a turn.</summary>
+    public bool IsInLastTurn => CurrentStacks == 1 && retains == 0 && fade is StatusFade<TurnEndEvent>;
 
     /// <summary>Strengthens a status by the newcomer that joins it, if its text says so.</summary>
     public static void MergeIntensity(Status? a, Status? b)

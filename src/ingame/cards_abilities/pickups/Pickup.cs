@@ -56,7 +56,7 @@ abstract class Pickup<TModel, TView> : AbilityContainer<TModel, TView>, IPickabl
 
     public ERarity GetRarity() => Model?.Rarity ?? ERarity.None;
     public int GetPrice() => Model?.Price ?? 0;
-    public string GetFlavour() => "";
+    public virtual string GetFlavour() => Model?.Flavour ?? "";
     public void SetSelectionWindow(IPickupSelectWindow? selectionWindow) => SelectionWindow = selectionWindow;
     /// <summary>The heroine, unless somebody else was named.</summary>
     public override IAbilityUser? GetUser() => base.GetUser() ?? Player.Hero;

@@ -6,6 +6,8 @@ abstract class PickupModel(string? id, string? name, Sprite? sprite, string? des
     public int Price { get; } = price;
     public ERarity Rarity { get; } = rarity;
     public BaseMatch? UnlockCondition { get; } = unlockCondition;
+    /// <summary>A line of the stage manager's that changes nothing.</summary>
+    public string? Flavour { get; set; }
 
     public bool IsUnlocked() => UnlockCondition.IsMatchOrEmpty(this);
 }

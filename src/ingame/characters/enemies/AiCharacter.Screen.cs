@@ -21,6 +21,12 @@ partial class AiCharacter
         Intent?.Ready = false;
     }
 
+    public void RewriteIntent()
+    {
+        if (Intent != null)
+            AttachedView?.SetIntentionText(Intent.GetIntentText());
+    }
+
     public override void ShowView(SceneObject? parent = null)
     {
         base.ShowView(parent);
@@ -123,7 +129,7 @@ partial class AiCharacter
             return;
         skill.ShowView(view.IntentRoot);
         skill.GetViewCanvas().FullStretch();
-        view.SetIntentionText(skill.GetIntentText());
+        RewriteIntent();
     }
 
     SceneObject GetArtObject(AiCharacterModel model)
@@ -144,11 +150,5 @@ partial class AiCharacter
     {
         if (change.ModifierCollection == GetDamageOutput())
             RewriteIntent();
-    }
-
-    void RewriteIntent()
-    {
-        if (Intent != null)
-            AttachedView?.SetIntentionText(Intent.GetIntentText());
     }
 }

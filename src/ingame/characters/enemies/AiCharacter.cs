@@ -56,12 +56,19 @@ partial class AiCharacter : Character<AiCharacterModel, AiCharacterView>, IRepli
     {
         if (skill == null)
             return;
-        if (Intent != skill)
-            Intent?.TrashView();
+        if (Intent is { } before && before != skill)
+        {
+            before.TrashView();
+            // Who changes his mind is as ready for the new thing as he was for the old.
+            (skill.Ready, before.Ready) = (before.Ready, false);
+        }
         Intent = skill;
         SeatIntent();
         Raise(new IntentChangeEvent(this, skill));
     }
+
+    /// <summary>Something lies on him that will not let him do it.</summary>
+    public bool IsKeptFrom(BaseAction? action) => IsActionDisabled(action) || IsActionDisabled<TakeTurn>();
 
     public void RefreshIntent() => SetIntent(SelectSkill());
 

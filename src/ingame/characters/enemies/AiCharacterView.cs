@@ -14,6 +14,8 @@ class AiCharacterView : CharacterView
     [Authored] SceneObject? intentParent;
     [Authored] Image? intentIcon;
     [Authored] Label? intentText;
+    /// <summary>Above its feet. A head or a tag that was higher would be lost behind the top of the stage.</summary>
+    [Authored] float tallest = float.MaxValue, highestTag = float.MaxValue;
     [Authored] Colour defaultColor = Colour.White;
     [Authored] Colour damageColor = new(1, 0.92f, 0.016f);
     [Authored] Colour randomColor = new(0, 1, 1);
@@ -21,6 +23,12 @@ class AiCharacterView : CharacterView
 
     SceneObject? artObject;
     EnemyArtwork? enemyArt;
+    /// <summary>Of the figure, when it has the stage to itself.</summary>
+    float fullScale = 1;
+    /// <summary>What its neighbours leave it of that.</summary>
+    float share = 1;
+    /// <summary>To the right of its feet. A tag that hung further out would be lost behind the curtain.</summary>
+    float farthestTag = float.MaxValue;
 
     [Authored] public Canvas? IntentCanvas { get; private set; }
     public SceneObject? IntentRoot => intentIcon.Exists() ? intentIcon.Object : Rect;
@@ -29,7 +37,7 @@ class AiCharacterView : CharacterView
     public SceneObject? TimersRoot => TimersCanvas.Exists() ? TimersCanvas.Object : null;
 
     /// <summary>How much of the stage it needs.</summary>
-    public float Breadth => artObject.Exists() ? artObject.Size.X * artObject.Scale.X : Object.Size.X;
+    public float Breadth => artObject.Exists() ? artObject.Size.X * fullScale : Object.Size.X;
 
     public void SetName(string name)
     {
@@ -128,7 +136,24 @@ class AiCharacterView : CharacterView
         artObject.Switch(true);
     }
 
-    public void SetArtScale(ECharacterSize characterSize) => EnemyArt?.SetScale(characterSize);
+    public void SetArtScale(ECharacterSize characterSize)
+    {
+        EnemyArt?.SetScale(characterSize);
+        if (!artObject.Exists())
+            return;
+        fullScale = Math.Min(artObject.Scale.X, tallest / artObject.Size.Y);
+        artObject.Scale = new(fullScale * share);
+    }
+
+    /// <summary>Makes the figure smaller, so that it leaves room for its neighbours; name, life and tag keep their size.</summary>
+    public void Squeeze(float share, float roomForTag)
+    {
+        (this.share, farthestTag) = (share, roomForTag);
+        if (!artObject.Exists())
+            return;
+        artObject.Scale = new(fullScale * share);
+        ApplyArtAnchors();
+    }
 
     /// <summary>Moves the marks and the HUD to where the figure wants them.</summary>
     public void ApplyArtAnchors()
@@ -142,6 +167,8 @@ class AiCharacterView : CharacterView
         ApplyAnchor(HudTransform, art.HUD);
         ApplyAnchor(SpeechTransform?.Parent ?? SpeechTransform, art.Speech);
         ApplyAnchor(intentParent, art.Intent);
+        if (intentParent.Exists())
+            intentParent.LocalPosition = Vector2.Min(intentParent.LocalPosition, new(farthestTag, highestTag));
     }
 
     public static void ApplyAnchor(SceneObject? target, SceneObject? anchor)

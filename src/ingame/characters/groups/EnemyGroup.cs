@@ -132,6 +132,12 @@ class EnemyGroupView : CharacterGroupView
     /// <summary>How far a crowd may come towards the heroine, beyond its part of the stage.</summary>
     const float Leeway = 190;
 
+    /// <summary>The room that name, life and statuses take, and how small a figure may get before these shrink with it.</summary>
+    const float PlateWidth = 316, LeastShare = 0.6f;
+
+    /// <summary>No tag hangs further to the right: the curtain begins there.</summary>
+    const float LastTag = 665;
+
     /// <summary>The part of the stage that is theirs, seen from the middle of the view.</summary>
     [Authored] public Vector2 Room { get; set; } = new(90, 880);
 
@@ -141,11 +147,15 @@ class EnemyGroupView : CharacterGroupView
         Spread();
     }
 
-    /// <summary>Few stand at ease in the middle of their part; many move together.</summary>
+    /// <summary>Few stand at ease in the middle of their part; many move together and get smaller, so that nobody covers anybody.</summary>
     void Spread()
     {
         List<EntitySlot> taken = CharacterSlots.FindAll(slot => slot.Exists() && !slot.IsEmpty());
-        float Width(EntitySlot slot) => (slot.View as AiCharacterView)?.Breadth ?? slot.Object.Size.X;
+        float share = 1, scale = 1, most = Room.Y - Room.X + Leeway;
+        float Width(EntitySlot slot) => Math.Max(PlateWidth, share * ((slot.View as AiCharacterView)?.Breadth ?? slot.Object.Size.X)) * scale;
+        while (share > LeastShare && taken.Sum(Width) > most)
+            share -= 0.02f;
+        scale = Math.Min(1, most / taken.Sum(Width));
         float needed = taken.Sum(Width), start = Room.X - Math.Clamp(needed - (Room.Y - Room.X), 0, Leeway), room = Room.Y - start;
         float gap = taken.Count < 2 ? 0 : Math.Min(MostGap, (room - needed) / (taken.Count - 1));
         float at = start + Math.Max(0, (room - needed - gap * (taken.Count - 1)) / 2);
@@ -153,6 +163,8 @@ class EnemyGroupView : CharacterGroupView
         {
             Vector2 place = new(at + Width(slot) / 2, slot.Object.LocalPosition.Y);
             at += Width(slot) + gap;
+            slot.Object.Scale = new(scale);
+            (slot.View as AiCharacterView)?.Squeeze(share, (LastTag - place.X) / scale);
             if (slot == taken[^1])
                 slot.Object.LocalPosition = place;
             else

@@ -40,6 +40,9 @@ class PlayerCharacterView : CharacterView, IMove
     [Authored] Label? maxHp;
     [Authored] Label? hp;
     [Authored] Label? hpPreview;
+    /// <summary>Hangs beside her life while a blow is announced, with what it would take and leave.</summary>
+    [Authored] SceneObject? forecast;
+    [Authored] Label? forecastLoss;
     [Authored] Slider? hpBar;
     [Authored] Slider? damagePreview;
     [Authored] SceneObject? permanents;
@@ -99,6 +102,8 @@ class PlayerCharacterView : CharacterView, IMove
         Write(maxHp, $"/{Math.Max(0, maximum)}", survives ? calm : preview);
         Write(hp, Math.Max(0, current).ToString(), survives ? calm : preview);
         Write(hpPreview, Math.Max(0, current - damage).ToString(), damage < 1 ? calm : preview);
+        forecast.Turn(damage >= 1);
+        Write(forecastLoss, $"-{damage}", preview);
         hpBar.Show(current, maximum);
         damagePreview.Turn(true);
         damagePreview.ShowWithin(hpBar, damage, current);

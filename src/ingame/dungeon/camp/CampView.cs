@@ -11,6 +11,8 @@ class CampView : EncounterView, ISingletonView
     [Authored] Slider? scrollbar;
     /// <summary>Whoever is on her way sits down at the fire.</summary>
     [Authored] Puppet? heroine;
+    /// <summary>Where and how large each of them rests: they are of very different heights.</summary>
+    [Authored] Dictionary<EHero, SceneObject> seats = [];
 
     [Authored] public Button? HealButton { get; private set; }
     [Authored] public Button? UpgradeButton { get; private set; }
@@ -77,6 +79,13 @@ class CampView : EncounterView, ISingletonView
             return;
         heroine.Figure = Assets.Load<Figure>("figures", UtilEnum.NameOf(hero.HeroType).ToLowerInvariant());
         heroine.Pose = "rest";
+        foreach (var (whose, seat) in seats)
+            seat.Switch(whose == hero.HeroType);
+        if (!seats.TryGetValue(hero.HeroType, out SceneObject? hers))
+            return;
+        heroine.Object.SetParent(hers, keepPlace: false);
+        // her cape hangs down behind what she sits on
+        heroine.Object.MoveToBack();
     }
 
     Button? ButtonOf(ECampOption option) => option switch

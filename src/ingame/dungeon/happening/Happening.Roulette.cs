@@ -81,7 +81,7 @@ partial class Happening
             yield break;
         }
         GameAnimation.Stop(AttachedView, ETweenTrigger.OnSpin_LateStart);
-        AttachedView?.SettleWheel();
+        AttachedView?.SettleWheel(HappeningList);
         SFX.Play("jn_507_roulette_stop");
         yield return Wait.For(GameAnimation.WaitFor(AttachedView, ETweenTrigger.OnSpin_EarlyEnd));
         SFX.Play("se_103_popup_op");

@@ -6,9 +6,14 @@ class HappeningView : EncounterView, ISingletonView
 
     /// <summary>On the wheel.</summary>
     const int Fields = 8;
+    const float FieldAngle = 360f / Fields;
 
     [Authored] SceneObject? rouletteRoot, episodeRoot, wheel;
     [Authored] Button? rouletteHandler;
+    /// <summary>The ticket beside the wheel, which turns it too.</summary>
+    [Authored] Button? spinButton;
+    /// <summary>On the wheel, clockwise from the top: each shows a scene at which it may stop.</summary>
+    [Authored] List<Image> scenes = [];
     [Authored] Image? upperSlot, centerSlot, lowerSlot, artwork;
     [Authored] Label? title, description;
     /// <summary>Carries the three pictures one place down.</summary>
@@ -28,6 +33,8 @@ class HappeningView : EncounterView, ISingletonView
         lowerSlot.Picture(list[Math.Min(1, list.Count - 1)].Icon);
         if (Happening.Spinning != null && reel.Exists())
             reel.Restart();
+        if (Happening.Spinning == null)
+            LayScenes(list, wheel.Exists() ? wheel.Turn : 0);
     }
 
     public void ShowSpinButton() => rouletteHandler.Turn(true);
@@ -38,6 +45,7 @@ class HappeningView : EncounterView, ISingletonView
         if (!rouletteHandler.Exists())
             return;
         rouletteHandler.Interactable = true;
+        spinButton?.Interactable = true;
         ShowSpinButton();
     }
 
@@ -45,6 +53,7 @@ class HappeningView : EncounterView, ISingletonView
     {
         if (rouletteHandler.Exists())
             rouletteHandler.Interactable = false;
+        spinButton?.Interactable = false;
     }
 
     public void ShowRoulette()
@@ -53,12 +62,14 @@ class HappeningView : EncounterView, ISingletonView
         episodeRoot.Turn(false);
     }
 
-    /// <summary>The wheel runs on until the pointer stands in the middle of a field.</summary>
-    public void SettleWheel()
+    /// <summary>The wheel runs on until the pointer stands in the middle of a field, which shows the first of the list.</summary>
+    public void SettleWheel(List<HappeningModel> list)
     {
-        const float field = 360f / Fields;
-        if (wheel.Exists())
-            Tweens.Turn(wheel, (MathF.Floor(wheel.Turn / field) - 1) * field, 0.35f).Eased(Ease.OutCubic);
+        if (!wheel.Exists())
+            return;
+        float rest = (MathF.Floor(wheel.Turn / FieldAngle) - 1) * FieldAngle;
+        LayScenes(list, rest);
+        Tweens.Turn(wheel, rest, 0.35f).Eased(Ease.OutCubic);
     }
 
     public void ShowEpisode() => episodeRoot.Turn(true);
@@ -70,5 +81,14 @@ class HappeningView : EncounterView, ISingletonView
     {
         base.OnCreate();
         rouletteHandler.AddOnPointerDown(() => Happening.StartRoulette());
+        spinButton.AddOnPointerDown(() => Happening.StartRoulette());
+    }
+
+    /// <param name="turn">How the wheel stands when the first of the list is under the pointer.</param>
+    void LayScenes(List<HappeningModel> list, float turn)
+    {
+        int top = (int)MathF.Round(turn / FieldAngle) % Fields;
+        for (int i = 0; i < scenes.Count && list.Count > 0; i++)
+            scenes[i].Picture(list[(i - top + Fields) % Fields % list.Count].Icon);
     }
 }

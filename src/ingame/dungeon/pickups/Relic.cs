@@ -53,16 +53,21 @@ class Relic : PassiveItem<RelicModel, RelicView>
                 return;
             Raise(new CancelPlayEvent());
         }
-        if (GameState.IsOngoing(EGameState.Looting) && !IsShowingKeywords())
-        {
-            Raise(new AcceptItemEvent(this));
-            SFX.Play(ESFX.TapAccept);
-        }
+        Choose();
         if (PlayerInventory.HasRelic(this) && PlayerInventory.GetRelics() is { } owned)
         {
             List<Relic> shown = owned.FindAll(relic => !relic.IsHiddenView());
             EntityInspector.Inspect(new EntitySlide<Relic>(shown, shown.IndexOf(this)));
         }
+    }
+
+    /// <summary>Takes it out of the pack that is open.</summary>
+    public void Choose()
+    {
+        if (!GameState.IsOngoing(EGameState.Looting) || IsShowingKeywords())
+            return;
+        Raise(new AcceptItemEvent(this));
+        SFX.Play(ESFX.TapAccept);
     }
 
     public override void OnLongPress(PointerDownEvent? press)

@@ -21,6 +21,7 @@ partial class Shop
     {
         ClearStock();
         ShopView? view = GetAndConvertView();
+        view?.ClearSamples();
         CardList = Restock<Card, CardModel>(BuyableCards, view?.Cards);
         CardList.GetRandom()?.PutOnSale();
         RelicList = Restock<Relic, RelicModel>(Pickup.GetObtainableList<RelicModel>(null), view?.Talismans);
@@ -33,6 +34,7 @@ partial class Shop
         if (shopSave == null)
             return;
         ShopView? view = GetAndConvertView();
+        view?.ClearSamples();
         CardList = Restock<Card>(shopSave.CardList, view?.Cards);
         RelicList = Restock<Relic>(shopSave.RelicList, view?.Talismans);
         PotionList = Restock<Potion>(shopSave.PotionList, view?.Potions);

@@ -14,6 +14,18 @@ class ShopItemView : EntityView
     [Authored] Button? previewButton, buyButton;
 
     int price;
+    ShopItemView? original;
+
+    /// <summary>A second place where the same thing stands and can be bought: on the shelf that is seen first.</summary>
+    public ShopItemView? Twin
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.original = this;
+        }
+    }
 
     /// <summary>How prices are written.</summary>
     public static string Coloured(int price, Colour colour)
@@ -21,6 +33,7 @@ class ShopItemView : EntityView
 
     public void SetItem(IPickable? item)
     {
+        Twin?.SetItem(item);
         if (item is Card card)
         {
             ShowCard(card);
@@ -61,6 +74,7 @@ class ShopItemView : EntityView
 
     public void ShowPickup(IPickable item)
     {
+        Twin?.ShowPickup(item);
         Show(productCanvas, true);
         Show(itemCanvas, true);
         Show(cardCanvas, false);
@@ -69,6 +83,7 @@ class ShopItemView : EntityView
 
     public void HideItem()
     {
+        Twin?.HideItem();
         Show(productCanvas, false);
         Show(itemCanvas, false);
         Show(cardCanvas, false);
@@ -87,12 +102,14 @@ class ShopItemView : EntityView
 
     public void SetPrice(int price)
     {
+        Twin?.SetPrice(price);
         this.price = price;
         priceText.Write(price.ToString(CultureInfo.InvariantCulture));
     }
 
     public void SetBuyable(bool buyable, bool isOnSale)
     {
+        Twin?.SetBuyable(buyable, isOnSale);
         if (buyButton.Exists())
             buyButton.Interactable = buyable;
         priceText.Write(Coloured(price, !buyable ? CantBuyColor : isOnSale ? OnSaleColor : NormalPriceColor));
@@ -103,13 +120,13 @@ class ShopItemView : EntityView
     public void OnClickBuy()
     {
         if (!CardRemove.IsOngoing)
-            GameEvents.RaiseEvent(new ItemBuyClickEvent(this));
+            GameEvents.RaiseEvent(new ItemBuyClickEvent(original ?? this));
     }
 
     public void OnClickPreview()
     {
         if (!CardRemove.IsOngoing)
-            GameEvents.RaiseEvent(new ItemPreviewClickEvent(this));
+            GameEvents.RaiseEvent(new ItemPreviewClickEvent(original ?? this));
     }
 
     protected override void OnCreate()

@@ -7,6 +7,9 @@ class ShopView : EncounterView, ISingletonView
     [Authored] Toggle? cardsToggle, talismansToggle, potionsTab;
     [Authored] SceneObject? cardsRoot, talismansRoot, potionsRoot, cardsLayout, talismansLayout, potionsLayout;
     [Authored] List<ShopItemView> cards = [], talismans = [], potions = [];
+    /// <summary>Potions and talismans once more, small, below the cards: all the stock is seen at a glance.</summary>
+    [Authored] List<ShopItemView> samples = [];
+    [Authored] Label? purse;
     [Authored] Slider? cardsScrollbar;
     /// <summary>The panel of the service that removes cards.</summary>
     [Authored] CanvasGroup? canvasGroup;
@@ -18,6 +21,16 @@ class ShopView : EncounterView, ISingletonView
     public IReadOnlyList<ShopItemView> Potions => potions;
     [Authored(Name = "cardScroller")] public ScrollView? CardScroller { get; private set; }
     public bool IsRemoveEnabled => removeCardButton.Exists() && removeCardButton.IsActive;
+
+    /// <summary>Before the shelves are filled: each place of a potion or talisman gets its empty twin below the cards.</summary>
+    public void ClearSamples()
+    {
+        foreach (var (place, sample) in potions.Concat(talismans).Zip(samples))
+        {
+            place.Twin = sample;
+            sample.HideItem();
+        }
+    }
 
     public void ChangeTab(EShopTab tab)
     {
@@ -49,7 +62,12 @@ class ShopView : EncounterView, ISingletonView
 
     public void EnableCardRemove() => canvasGroup.Turn(true);
     public void DisableCardRemove() => canvasGroup.Turn(false);
-    public void SetRemoveCardPrice(int price) => removeCardPrice.Write(ShopItemView.Coloured(price, Player.CanPay(price) ? ShopItemView.NormalPriceColor : ShopItemView.CantBuyColor));
+
+    public void SetRemoveCardPrice(int price)
+    {
+        removeCardPrice.Write(ShopItemView.Coloured(price, Player.CanPay(price) ? ShopItemView.NormalPriceColor : ShopItemView.CantBuyColor));
+        purse.Write($"{PlayerInventory.Gold}");
+    }
 
     public IEnumerator<Wait> ResetScrollbar()
     {

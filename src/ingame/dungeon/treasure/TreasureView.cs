@@ -13,6 +13,8 @@ class TreasureView : EncounterView, ISingletonView
     /// <summary>As wide as what lies on it.</summary>
     [Authored] SceneObject? page;
     [Authored] Particles? effects;
+    /// <summary>What was found, large above the chest.</summary>
+    [Authored] TalismanPlacard? find;
 
     float? pageWidth;
 
@@ -22,6 +24,9 @@ class TreasureView : EncounterView, ISingletonView
     public void OpenChest(LootItem? treasureLoot, bool isEmpty)
     {
         ShowLid(true);
+        find.Turn(!isEmpty);
+        if (treasureLoot is LootItem<Relic> { Contents: [var relic, ..] })
+            find?.Show(relic);
         if (effects.Exists())
             effects.Play();
         if (!itemIcon.Exists())
@@ -40,6 +45,7 @@ class TreasureView : EncounterView, ISingletonView
     {
         ShowLid(false);
         page.Turn(false);
+        find.Turn(false);
     }
 
     protected override void OnCreate()

@@ -5,6 +5,10 @@ class DungeonView : GameSectionView, ISingletonView
     [Authored] Label? dungeonTitle;
     [Authored] Button? focusButton;
     [Authored] Animator? titleAnimator;
+    /// <summary>The key to the cells, and the sheet with the dungeon's rules.</summary>
+    [Authored] SceneObject? notes, ruleSheet;
+    /// <summary>On the sheet, which has room for two, and on its slip.</summary>
+    [Authored] Label? rules, allRules;
 
     /// <summary>Where the floor's view is placed.</summary>
     [Authored] public SceneObject? Floor { get; private set; }
@@ -21,11 +25,22 @@ class DungeonView : GameSectionView, ISingletonView
         });
     }
 
-    // The map has a figure of her too.
-    protected override void OnShow() => focusButton?.Object.GetBelow<MapFigure>()?.Show(Player.Hero?.HeroType ?? EHero.Avrel);
+    protected override void OnShow()
+    {
+        // The map has a figure of her too.
+        focusButton?.Object.GetBelow<MapFigure>()?.Show(Player.Hero?.HeroType ?? EHero.Avrel);
+        string text = DungeonRules.Describe(Dungeon.Instance);
+        rules.Write(DungeonRules.Describe(Dungeon.Instance, mostLines: 2));
+        allRules.Write(text);
+        ruleSheet.Turn(text != "");
+    }
 
     /// <summary>What belongs to the map goes away with it.</summary>
-    public void ShowTools(bool show) => focusButton.Turn(show);
+    public void ShowTools(bool show)
+    {
+        focusButton.Turn(show);
+        notes.Turn(show);
+    }
 
     public void SetTitle(string text) => dungeonTitle.Write(RichText.ApplyCustomTags(text));
 

@@ -49,12 +49,10 @@ struct Damage : IMatchable
     /// <summary>The life that a target will lose to these hits. What goes past its block can be more than it has.</summary>
     public static int Forecast(IDamageable? target, IReadOnlyList<Damage> damages)
     {
-        DamageResistance? resistances = target?.GetResistances();
         int direct = 0, blockable = 0;
         foreach (Damage damage in damages)
         {
-            // A hit that is resisted more than fully does not soften the others.
-            int amount = Math.Max(0, resistances?.ApplyModifiers(damage) ?? damage.Amount);
+            int amount = damage.ForecastOn(target);
             if (damage.Property is EDamagePattern.Unblockable or EDamagePattern.GuardBreak)
                 direct += amount;
             else
@@ -64,6 +62,10 @@ struct Damage : IMatchable
         int life = character?.GetHP()?.CurrentValue ?? 0, block = character?.GetBlock()?.CurrentValue ?? 0;
         return direct + Math.Clamp(blockable - block, 0, life);
     }
+
+    /// <summary>How hard it will hit, block aside. One that is resisted more than fully hits for 0. The enemies strike when the heroine's turn is over.</summary>
+    public readonly int ForecastOn(IDamageable? target) => Math.Max(0, target?.GetResistances() is not { } resistances ? Amount
+        : target is PlayerCharacter && Round.GetCurrent() is PlayerRound ? resistances.ApplyAfterTurn(this) : resistances.ApplyModifiers(this));
 
     public readonly Damage Clone() => this;
     public readonly bool IsMelee() => DamageType is EDamageType.Blunt or EDamageType.Slash or EDamageType.Pierce;

@@ -102,7 +102,8 @@ abstract class DamageModifierCollection : BaseDamageModifierCollection
     /// <summary>Adds up the modifiers of the hit's own source, then those of any source. Percentages are of the hit as it came in.</summary>
     /// <param name="testConditions">Leaves out modifiers of the hit's own source whose condition it does not meet.</param>
     /// <param name="substitution">Set where a modifier puts its own value in the hit's place; the change then means nothing.</param>
-    protected float GetChange(Damage damage, bool testConditions, out int? substitution)
+    /// <param name="isLeftOut">Says which modifiers do not count.</param>
+    protected float GetChange(Damage damage, bool testConditions, out int? substitution, Predicate<DamageModifier>? isLeftOut = null)
     {
         float additions = 0, percentages = 0;
         substitution = AddUp(damage.Source, testConditions);
@@ -114,7 +115,7 @@ abstract class DamageModifierCollection : BaseDamageModifierCollection
         {
             foreach (DamageModifier modifier in Of(source))
             {
-                if (testConditions && !modifier.DamageMatch.IsMatchOrEmpty(damage))
+                if (testConditions && !modifier.DamageMatch.IsMatchOrEmpty(damage) || isLeftOut?.Invoke(modifier) == true)
                     continue;
                 switch (modifier.ApplicationType)
                 {
@@ -150,9 +151,14 @@ class DamageOutput : DamageModifierCollection
 /// <summary>What changes the damage that a character takes.</summary>
 class DamageResistance : DamageModifierCollection
 {
-    public override int ApplyModifiers(Damage damage)
+    public override int ApplyModifiers(Damage damage) => Apply(damage, null);
+
+    /// <summary>What is left of a hit that comes after the holder's turn, when the statuses that end with it are gone.</summary>
+    public int ApplyAfterTurn(Damage damage) => Apply(damage, static modifier => modifier.GetDuration() is StatusDuration { Status.IsInLastTurn: true });
+
+    int Apply(Damage damage, Predicate<DamageModifier>? isLeftOut)
     {
-        float change = GetChange(damage, true, out int? substitution);
+        float change = GetChange(damage, true, out int? substitution, isLeftOut);
         return substitution ?? (damage.Amount - change).TrueRound();
     }
 }

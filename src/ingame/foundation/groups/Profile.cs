@@ -49,7 +49,7 @@ class Profile<T> : Entity<ProfileModel, ProfileView>, IProfile<T>, IDraggableEnt
         if (View is not { } view)
             return;
         view.SetIcon(Model?.Icon);
-        view.SetName(GetName());
+        view.SetName(Source is IPermanent permanent ? Permanent.NameWithStacks(permanent) : GetName());
         view.SetDescription(Source.GetDescriptionDisplay());
     }
 

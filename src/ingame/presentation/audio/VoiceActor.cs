@@ -3,7 +3,7 @@ namespace Teka.VoiceActing;
 /// <summary>Speaks for the heroine of the run. Which line answers which event is told by the data.</summary>
 static class VoiceActor
 {
-    const string Bundle = "voice_battle_";
+    public const string Bundle = "voice_battle_";
 
     static Dictionary<Type, VoiceSelection>? selections;
     static SoundSource? audioSource;

@@ -10,8 +10,8 @@ class MessageSheet : Component
 
     bool isUp;
 
-    /// <summary>Whether the line is written to its end.</summary>
-    public bool IsWritten => next.IsOn;
+    /// <summary>Lines are written in small letters, as they are whispered.</summary>
+    public bool IsSmall { get; set; }
 
     /// <summary>Somebody's words on light paper; without a role, a stage direction on the dark board beneath it.</summary>
     /// <param name="isHurried">Once it holds, the rest of the line is there at once.</param>
@@ -20,7 +20,7 @@ class MessageSheet : Component
         Raise(true);
         Introduce(role);
         Label label = role == null ? direction : words;
-        (label.Text, label.ShownCharacters) = (text, 0);
+        (label.Text, label.ShownCharacters) = (IsSmall ? $"<size=76%>{text}</size>" : text, 0);
         next.Switch(false);
         float ahead = 0;
         foreach (char letter in text)

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace TekaTalkPart;
 
 /// <summary>What a line of a script asks for. All but the first three are written as their name, in lower case.</summary>
-enum CueKind { Unknown, Say, Tell, Title, Place, Light, Music, Sound, Enter, Exit, Move, Pose, Turn, Hop, Strike, Hit, Mark, Prop, Close, Wide, Shake, Confetti, Wait }
+enum CueKind { Unknown, Say, Tell, Title, Place, Light, Music, Sound, Enter, Exit, Move, Pose, Turn, Hop, Strike, Hit, Mark, Prop, Close, Wide, Shake, Confetti, Hush, Wait }
 
 /// <summary>One line of a script.</summary>
 /// <param name="Line">Where it stands, from 1.</param>

@@ -7,7 +7,7 @@ enum TalkStatus { Default = 0, Dialog = 2, Skip = 3 }
 /// <summary>Plays a <see cref="Story"/> on a stage of its own, before whatever else is shown. It comes and goes behind its curtain.</summary>
 class StoryPlayer : Component, IUpdate
 {
-    const float TitleTime = 2.4f, MusicFade = 0.7f;
+    const float TitleTime = 2.4f, MusicFade = 0.7f, Whisper = 0.4f;
 
     /// <summary>The orchestra keeps beneath the voices.</summary>
     const float MusicShare = 0.65f;
@@ -27,6 +27,9 @@ class StoryPlayer : Component, IUpdate
     Cast cast = null!;
     Tween? musicFade;
     bool isPressed;
+
+    /// <summary>The next line is whispered.</summary>
+    bool isHushed;
 
     /// <summary>The curtain is wholly closed, and not on its way.</summary>
     bool isDrawn = true;
@@ -157,7 +160,8 @@ class StoryPlayer : Component, IUpdate
                 break;
             case CueKind.Music: ChangeMusic(cue[0] == Cue.Off ? null : ABResourceLoadFactory.Load<Sound>(cue[0])); break;
             case CueKind.Sound: Sound(cue[0] ?? ""); break;
-            case CueKind.Prop: stage.Hang(ABResourceLoadFactory.Load<Sprite>(cue[0]), cue[0] != Cue.Off); break;
+            case CueKind.Prop when cue[0] == Cue.Off: stage.PullPropUp(); break;
+            case CueKind.Prop: stage.Hang(ABResourceLoadFactory.Load<Sprite>(cue[0])); break;
             case CueKind.Exit: stage.Exit(cue[0]); break;
             case CueKind.Move: actor?.MoveTo(cue.Number(1)); break;
             case CueKind.Pose: actor?.Take(cue[1] ?? Actor.FirstPose); break;
@@ -167,6 +171,7 @@ class StoryPlayer : Component, IUpdate
             case CueKind.Hit: actor?.Recoil(); break;
             case CueKind.Mark: actor?.Mark(cue[1] ?? ""); break;
             case CueKind.Close or CueKind.Wide: stage.Approach(actor); break;
+            case CueKind.Hush: isHushed = true; break;
             case CueKind.Shake: stage.Shake(); break;
             case CueKind.Confetti: stage.ThrowConfetti(); break;
         }
@@ -179,9 +184,10 @@ class StoryPlayer : Component, IUpdate
         if (cue[1] is { } pose)
             actor?.Take(pose);
         actor?.Hop(12);
-        voice.Sound = Assets.Load<Sound>(Story.Bundle, story.VoiceOf(cue));
-        voice.Play();
-        isPressed = false;
+        voice.Stop();
+        voice.PlayOnce(Assets.Load<Sound>(Story.Bundle, story.VoiceOf(cue)), isHushed ? Whisper : 1);
+        sheet.IsSmall = isHushed;
+        (isPressed, isHushed) = (false, false);
         yield return Wait.For(sheet.Write(cast.Find(cue[0]), cue.Text, actor, () => isPressed));
         (isPressed, AwaitsPress) = (false, true);
         while (!isPressed)

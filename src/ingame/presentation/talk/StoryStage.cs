@@ -35,7 +35,7 @@ class StoryStage : Component
     readonly List<Actor> actors = [];
     Backdrop? backdrop;
     Tween? look, lighting;
-    bool isNear;
+    bool isNear, hasProp;
 
     public Actor? Find(string? name) => actors.Find(one => one.Role.Name == name);
 
@@ -47,8 +47,7 @@ class StoryStage : Component
         actors.Clear();
         backdrop = ABResourceLoadFactory.Load<Template>(Places + place)?.Make<Backdrop>(scenery);
         backdrop?.Carry(floor);
-        Tweens.Kill(hook);
-        hook.AnchoredPosition = new(0, PropFlies);
+        PullPropUp(0);
         Light(StageLight.Full, 0);
         Approach(null);
         look?.Complete();
@@ -102,18 +101,29 @@ class StoryStage : Component
             Look(new(one.X, boards.AnchoredPosition.Y + one.Role.Height - 130), Near, 0.9f);
     }
 
-    /// <summary>Lets a picture down in the middle of the stage, in place of the one before; without one, only pulls that up.</summary>
-    public void Hang(Sprite? picture, bool isWanted)
+    /// <summary>Lets a picture down in the middle of the stage. One that hangs there already turns round on its thread and has become the new one.</summary>
+    public void Hang(Sprite? picture)
     {
-        Tweens.Kill(hook);
-        Tween away = Tweens.Move(hook, new(0, PropFlies), hook.AnchoredPosition.Y < PropFlies ? 0.4f : 0).Eased(Ease.InBack);
-        if (!isWanted)
-            return;
-        away.Then(() =>
+        Tweens.Kill(prop.Object);
+        if (hasProp)
         {
-            prop.Sprite = picture;
-            Tweens.Move(hook, default, 0.7f).Eased(Ease.OutBack);
-        });
+            Tweens.Scale(prop.Object, new Vector2(0, 1), 0.2f).Eased(Ease.InQuad).Then(() =>
+            {
+                prop.Sprite = picture;
+                Tweens.Scale(prop.Object, 1, 0.35f).Eased(Ease.OutBack);
+            });
+            return;
+        }
+        (hasProp, prop.Sprite, prop.Object.Scale) = (true, picture, Vector2.One);
+        Tweens.Kill(hook);
+        Tweens.Move(hook, default, 0.7f).Eased(Ease.OutBack);
+    }
+
+    public void PullPropUp(float seconds = 0.45f)
+    {
+        hasProp = false;
+        Tweens.Kill(hook);
+        Tweens.Move(hook, new(0, PropFlies), seconds).Eased(Ease.InBack);
     }
 
     public void Shake() => backdrop?.Shake(26);

@@ -14,7 +14,12 @@ class EnemyWindowView : BaseWindowView
     [Authored] Label? enemyRace;
     [Authored] SceneObject? skillsRoot;
     [Authored] public ScrollView? SkillScroller { get; private set; }
+    [Authored] public FighterSheet? Sheet { get; private set; }
+    /// <summary>What lies on it comes before its skills: that is where its habit is told.</summary>
+    [Authored] SceneObject? statusRoot, statusHeading;
+    [Authored] Template? statusRow;
 
+    readonly List<ProfileView> statusRows = [];
     readonly List<SkillProfile> skills = [];
     SceneObject? figure;
 
@@ -34,6 +39,23 @@ class EnemyWindowView : BaseWindowView
             return;
         Vector2 room = enemyImage!.Size / figure.Size;
         (figure.Scale, figure.AnchorMin, figure.AnchorMax, figure.AnchoredPosition) = (new(Math.Min(room.X, room.Y)), new(0.5f, 0), new(0.5f, 0), default);
+    }
+
+    public void SetStatuses(List<IPermanent> permanents)
+    {
+        statusRows.ForEach(row => row.Object.Destroy());
+        statusRows.Clear();
+        statusHeading.Turn(permanents.Count > 0);
+        statusRoot.Turn(permanents.Count > 0);
+        foreach (IPermanent permanent in permanents)
+        {
+            if (statusRow?.Make<ProfileView>(statusRoot) is not { } row)
+                return;
+            row.SetIcon(permanent.GetArtwork());
+            row.SetName(Permanent.NameWithStacks(permanent));
+            row.SetDescription(permanent.GetDescriptionDisplay());
+            statusRows.Add(row);
+        }
     }
 
     public void SetSkills(List<SkillProfile>? skills)
@@ -74,6 +96,8 @@ class EnemyWindow : BaseWindow<EnemyWindowModel, EnemyWindowView>
             return;
         if (enemyModel != null)
             view.SetEnemyBio(enemyModel);
+        view.Sheet?.Show(enemy);
+        view.SetStatuses([.. enemy?.GetPermanentCollection().GetEntities() ?? []]);
         Skills?.ForEach(skill => skill.SetScroller(view.SkillScroller));
         view.SetSkills(Skills);
     }

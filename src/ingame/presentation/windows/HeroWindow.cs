@@ -6,6 +6,7 @@ class HeroWindowView : BaseWindowView
 {
     [Authored] Image? avatar;
     [Authored] Label? heroName;
+    [Authored] public FighterSheet? Sheet { get; private set; }
     [Authored] SceneObject? itemsRoot;
     [Authored] ScrollView? itemScroller;
     [Authored] SceneObject? statusRoot;
@@ -13,11 +14,19 @@ class HeroWindowView : BaseWindowView
     [Authored] SceneObject? enchantsRoot;
     /// <summary>Said where a list is empty.</summary>
     [Authored] Label? noItems, noStatus;
+    /// <summary>Under her name: the three ways in which she wins.</summary>
+    [Authored] Dictionary<EHero, SceneObject> ways = [];
 
     readonly List<IProfile> itemsProfile = [], statusProfile = [];
     readonly List<Enchant> enchants = [];
 
     public void SetHeroName(string? name) => heroName.Write(name);
+
+    public void ShowWays(EHero? hero)
+    {
+        foreach (var (whose, words) in ways)
+            words.Switch(whose == hero);
+    }
 
     public void SetAvatar(Sprite? avatar) => this.avatar.Picture(avatar);
 
@@ -92,6 +101,8 @@ class HeroWindow : BaseWindow<HeroWindowModel, HeroWindowView>
             return;
         view.SetHeroName(Player.Hero?.GetName());
         view.SetAvatar(Player.Hero?.HeroWindowAvatar);
+        view.ShowWays(Player.Hero?.HeroType);
+        view.Sheet?.Show(Player.Hero);
         view.RefreshItems();
         view.RefreshStatus();
         view.RefreshEnchants();

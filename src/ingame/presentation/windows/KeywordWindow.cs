@@ -14,6 +14,7 @@ class KeywordWindowView : BaseWindowView
     [Authored] Image? itemIcon;
     [Authored] Label? itemName;
     [Authored] Label? itemDescription;
+    [Authored] Label? flavour;
     [Authored] Button? upgradeToggle;
 
     readonly List<Keyword> currentKeywords = [];
@@ -27,6 +28,7 @@ class KeywordWindowView : BaseWindowView
     public void SetItem(IAbilityContainer? carrier)
     {
         ClearItem();
+        flavour.Write((carrier as IHasFlavour)?.GetFlavour());
         cardView.Turn(carrier is Card);
         itemView.Turn(carrier is not Card);
         if (carrier is Card card)

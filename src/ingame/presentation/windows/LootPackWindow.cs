@@ -4,8 +4,24 @@ class CardPackWindowView : BaseWindowView
 {
     [Authored] Label? description;
     [Authored] public SceneObject? CardsRoot { get; private set; }
+    [Authored] Template? placard;
+
+    readonly List<TalismanPlacard> placards = [];
 
     public void SetDescription(string? description) => this.description.Write(description);
+
+    public void TakeDownPlacards() => placards.ForEach(sheet => sheet.Turn(false));
+
+    /// <summary>A talisman is small and says nothing by itself: it gets a sheet on the line. Answers where it lies on that.</summary>
+    public SceneObject? HangPlacard(Relic relic)
+    {
+        TalismanPlacard? sheet = placards.Find(spare => !spare.Object.IsOn);
+        if (sheet == null && (sheet = placard?.Make<TalismanPlacard>(CardsRoot)) != null)
+            placards.Add(sheet);
+        sheet.Turn(true);
+        sheet?.Show(relic);
+        return sheet?.Holder;
+    }
 }
 
 class LootPackWindowModel : BaseWindowModel
@@ -36,6 +52,7 @@ class LootPackWindow : BaseWindow<LootPackWindowModel, CardPackWindowView>
     {
         base.RefreshView();
         ShownView?.SetDescription(Model?.Description);
+        ShownView?.TakeDownPlacards();
         GameTick.RunCoroutine(ArrangeContents());
     }
 
@@ -56,9 +73,10 @@ class LootPackWindow : BaseWindow<LootPackWindowModel, CardPackWindowView>
         yield return default;
         if (ShownView is not { } view)
             yield break;
+        view.TakeDownPlacards();
         foreach (IPickable content in Contents)
         {
-            content.ShowInside(view.CardsRoot ?? view.Object);
+            content.ShowInside((content is Relic relic ? view.HangPlacard(relic) : null) ?? view.CardsRoot ?? view.Object);
             if (content is Card card)
             {
                 (card.GetRawView() as CardView)?.ShowNewTag(InGame.IsNewItem(card));
@@ -67,6 +85,7 @@ class LootPackWindow : BaseWindow<LootPackWindowModel, CardPackWindowView>
             else if (content is Relic)
             {
                 (content.GetRawView() as AbilityContainerView)?.SetCountdown(0);
+                content.GetViewCanvas().FullStretch();
             }
         }
     }

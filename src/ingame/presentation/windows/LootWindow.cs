@@ -16,6 +16,10 @@ class LootWindowView : BaseWindowView
     [Authored] SceneObject? itemsRoot;
     [Authored] public ScrollView? LootScroller { get; private set; }
     [Authored] Button? leaveButton;
+    /// <summary>Grows to the left by a niche for each thing, from the fewest to the most; a sign tells of what lies beyond those.</summary>
+    [Authored] SceneObject? cabinet, moreSign;
+    [Authored] float nicheWidth, cabinetRim;
+    [Authored] int fewestNiches, mostNiches;
 
     readonly List<ILootItem> viewItems = [];
 
@@ -37,6 +41,9 @@ class LootWindowView : BaseWindowView
         if (!itemsRoot.Exists() || items.Count == 0)
             yield break;
         viewItems.AddRange(items);
+        if (cabinet.Exists())
+            cabinet.Size = cabinet.Size with { X = cabinetRim + nicheWidth * Math.Clamp(items.Count, fewestNiches, mostNiches) };
+        moreSign.Turn(items.Count > mostNiches);
         yield return GameTick.wait150ms;
         foreach (ILootItem item in items)
         {

@@ -6,7 +6,7 @@ static class BattleTrial
     /// <param name="group">Its id; any ordinary group where there is none of that name.</param>
     public static void Begin(string group, EHero hero)
     {
-        InGame.Start(new InGameModel(new() { PlayerName = "試演", Hero = hero, DungeonID = Dungeon.brevikDungeon, IsTrial = true }));
+        InGame.Start(new InGameModel(new() { PlayerName = "試演", Hero = hero, DungeonID = Dungeon.brevikDungeon }));
         Scenes.Loaded += OnLoaded;
 
         void OnLoaded(string scene, bool isBeside)

@@ -19,7 +19,6 @@ partial class BattleView
     /// <summary>The last light, when the shown card takes just what lies beyond it.</summary>
     [Authored] Sprite? manaOverflowCost;
     [Authored] Image? comboBackground;
-    [Authored] Label? comboLabel;
     [Authored] Label? comboCount;
     [Authored] ComboColors? combo;
 
@@ -64,7 +63,6 @@ partial class BattleView
     /// <param name="cardType">Of the card that was played.</param>
     public void SetComboCount(ECardType cardType, int count)
     {
-        comboLabel.Turn(count >= 1);
         if (count < 1)
         {
             TintComboBackground(Colour.Clear);

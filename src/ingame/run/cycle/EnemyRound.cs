@@ -15,6 +15,9 @@ class EnemyRound : Round
 
     public static void Inc() => CurrentCount++;
 
+    /// <summary>Small ones are quicker.</summary>
+    public static IEnumerable<AiCharacter> InOrderOfActing() => GetFighters(EZone.EnemyZone).OrderBy(enemy => enemy.GetCharacterSize());
+
     public override IEnumerator<Wait> ResetView()
     {
         yield return default;
@@ -47,8 +50,7 @@ class EnemyRound : Round
             }
             return;
         }
-        // small ones are quicker
-        foreach (AiCharacter enemy in GetFighters(EZone.EnemyZone).OrderBy(enemy => enemy.GetCharacterSize()))
+        foreach (AiCharacter enemy in InOrderOfActing())
             Turn.Enqueue(new AiTurn(enemy));
     }
 

@@ -12,13 +12,15 @@ class InGameModel(InGameModel.Options? options)
     public List<string> LockedCards => options.LockedCards;
     public EquipmentModel EquipmentModel => options.EquipmentModel;
     public List<MissionData> MissionGoals => options.MissionGoals;
-    public bool IsTrial => options.IsTrial;
 
     public bool IsForceTutorial
     {
         get => options.IsForceTutorial;
         set => options.IsForceTutorial = value;
     }
+
+    /// <summary>For a fight whose every number is counted on. Her potions she keeps: they are paid for.</summary>
+    public void LeaveEquipmentBehind() => options.EquipmentModel = new(default, default, null, EquipmentModel.Potions, null);
 
     public class Options
     {
@@ -30,8 +32,6 @@ class InGameModel(InGameModel.Options? options)
         /// <summary>Cards that cannot be found in this run.</summary>
         public List<string> LockedCards { get; set; } = [];
         public bool IsForceTutorial { get; set; }
-        /// <summary>A fight is tried out on the bare stage of the opening battle, without its script.</summary>
-        public bool IsTrial { get; set; }
         public EquipmentModel EquipmentModel { get; set; } = new();
         public List<MissionData> MissionGoals { get; set; } = [];
     }

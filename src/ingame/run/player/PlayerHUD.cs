@@ -38,6 +38,7 @@ static class PlayerHUD
             return;
         view.RefreshPreviewButton();
         view.SetDungeonName(Dungeon.Instance?.GetName() ?? "");
+        view.SetRules(DungeonRules.Describe(Dungeon.Instance));
         view.SetFloor(Floor.GetCurrent()?.GetName() ?? "");
         if (Floor.CurrentCell is { } cell)
             view.SetRow(cell.GetRow());

@@ -27,6 +27,8 @@ partial class PlayerView : EntityView, ISingletonView
     [Authored] List<SceneObject> accessorySlots = [];
     [Authored] Label? playtime;
     [Authored] Label? dungeon;
+    /// <summary>On the slip under the dungeon's name.</summary>
+    [Authored] Label? rules;
     [Authored] Label? floor;
     [Authored] Label? line;
 
@@ -65,6 +67,8 @@ partial class PlayerView : EntityView, ISingletonView
     }
 
     public void SetDungeonName(string name) => dungeon.Write(RichText.CleanTags(name));
+
+    public void SetRules(string text) => rules.Write(text == "" ? "特別な決まりはない。" : text);
 
     /// <summary>A dungeon of a single floor tells none.</summary>
     public void SetFloor(string floorName) => floor.Write(Dungeon.Instance?.Floors >= 2 ? RichText.CleanTags(floorName) : "");

@@ -10,6 +10,9 @@ abstract partial class TutorialScript
 
     const float BelowThePack = -410;
 
+    /// <summary>No script keeps her waiting for so many seconds.</summary>
+    const float LongestWait = 15;
+
     /// <summary>A cell without the ways that lead on from it.</summary>
     protected const string CellPicture = "picture";
 
@@ -25,6 +28,7 @@ abstract partial class TutorialScript
     {
         Block();
         GameEvents.AddEventListener<DungeonScrollEndEvent>(OnMapOpen);
+        GameTick.RunCoroutine(Watch());
     }
 
     // Sequences and steps
@@ -147,6 +151,28 @@ abstract partial class TutorialScript
             card.SetUser(Player.Hero);
             pile.Add(card);
         }
+    }
+
+    /// <summary>The rest of the lesson cannot be played: the run is hers.</summary>
+    protected static void BreakOff()
+    {
+        Tutorial.Disable();
+        GameState.EndAllOf(EGameState.BattlePause);
+        Unblock();
+        TutorialDatabase.EndTutorial();
+    }
+
+    /// <summary>What she wears may turn a fight in a way that no script foresees, and she could not even give up.</summary>
+    static IEnumerator<Wait> Watch()
+    {
+        for (double lastChance = Clock.Now; Clock.Now - lastChance < LongestWait;)
+        {
+            yield return Wait.Watching;
+            if (!Dungeon.IsReady || Tutorial.Wish.Gesture != EGesture.Wait)
+                lastChance = Clock.Now;
+        }
+        Log.Error($"the lesson cannot go on after {TutorialDatabase.CurrentStepID}");
+        BreakOff();
     }
 
     static void OnMapOpen(DungeonScrollEndEvent opened) => Unblock();

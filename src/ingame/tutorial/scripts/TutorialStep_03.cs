@@ -59,15 +59,11 @@ sealed class TutorialStep_03 : TutorialScript
 
     static void ShowBelt()
     {
-        if (Bottle != null)
-        {
-            Tutorial.Highlight(Belt?.RootCanvas, Tap(BelowRight, "toggle"));
-            return;
-        }
-        // She came with a full belt and had to leave it lying: the rest of the lesson cannot be played.
-        Tutorial.Disable();
-        LetHerFight();
-        TutorialDatabase.EndTutorial();
+        // Who came with a full belt had to leave it lying.
+        if (Bottle is { } bottle)
+            Tutorial.Highlight(Belt?.RootCanvas, Tap(BelowRight, bottle.Object.GetAbove<PotionSlot>()?.Object.Name));
+        else
+            BreakOff();
     }
 
     static void ShowBottle()

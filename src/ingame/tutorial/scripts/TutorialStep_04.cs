@@ -11,7 +11,7 @@ sealed class TutorialStep_04 : TutorialScript
             Walk<CampCell>("Tutorial_04_002", 2, "【キャンプマス】に移動すると、\n休憩でHPを回復したり、学習でデッキ内の\n【カード】を強化することができます。", () => TutorialDatabase.IsDisableKeyword = true, Block));
         On<CampEnterEvent>("Tutorial_04_03", "Tutorial_04_002",
             Say("Tutorial_04_003", Low, "今回は【学習】で【カード】を強化してみましょう。", () => ShowLearning(Look(Above))),
-            Until<ShowUpgradeCardEvent>("Tutorial_04_004", Low, "【学習】による強化は\n有用な効果の数値が大きくなったり、\n必要な【マナコスト】が低くなったりします。", () => ShowLearning(Tap(BelowRight))),
+            Until<ShowUpgradeCardEvent>("Tutorial_04_004", Low, "【学習】による強化は\n有用な効果の数値が大きくなったり、\n必要な【マナコスト】が低くなったりします。", () => ShowLearning(Tap(Right))),
             Await<UpgradeEvent<Card>>("Tutorial_04_005", KeepHerInTheDeck, () => Player.Deck?.SetDisable(false)));
         On<FloorFadeInCompleteEvent>("Tutorial_04_04", "Tutorial_04_005",
             Say("Tutorial_04_006", Low, "【トレジャーマス】では宝箱から\n【タリスマン】が1個獲得できます。", Show<TreasureCell>),

@@ -11,7 +11,9 @@ sealed class PScreenEventGachaMain : DialogProperties
 /// <summary>The box drops onto the boards and bursts open; a featured prize brings the golden one. A press leads straight to the result.</summary>
 sealed class ScreenEventGachaMain : DialogController<PScreenEventGachaMain>
 {
-    [Authored(Required = true)] BoxGachaTreasureAnimationEventReceiver commonSet = null!, superRareSet = null!;
+    [Authored(Required = true), States("Drop"), Calls(nameof(BoxGachaTreasureAnimationEventReceiver.PlayEffect), nameof(OnTreasureAnimationEnd))]
+    Animator commonSet = null!, superRareSet = null!;
+
     [Authored(Required = true)] Button hurry = null!;
 
     List<BoxGachaResultInfo> results = [];
@@ -38,7 +40,10 @@ sealed class ScreenEventGachaMain : DialogController<PScreenEventGachaMain>
     protected override void OnShowAnimationEnd()
     {
         isPlaying = true;
-        (results.Exists(line => line.IsPickUpItem) ? superRareSet : commonSet).Drop(OnTreasureAnimationEnd);
+        Animator box = results.Exists(line => line.IsPickUpItem) ? superRareSet : commonSet;
+        box.Get<BoxGachaTreasureAnimationEventReceiver>()?.Prepare(this);
+        box.Object.Switch(true);
+        box.Play("Drop");
     }
 
     protected override void CheckProperties() => isPlaying = false;
@@ -48,17 +53,11 @@ sealed class ScreenEventGachaMain : DialogController<PScreenEventGachaMain>
 sealed class BoxGachaTreasureAnimationEventReceiver : Component
 {
     [Authored(Required = true)] Particles particle = null!;
-    [Authored(Required = true), States("Drop"), Calls(nameof(PlayEffect), nameof(OnTreasureAnimationEnd))] Animator animator = null!;
     [Authored] string fanfare = "";
 
-    Action? onEnd;
+    ScreenEventGachaMain? screen;
 
-    public void Drop(Action whenOpen)
-    {
-        onEnd = whenOpen;
-        Object.Switch(true);
-        animator.Play("Drop");
-    }
+    public void Prepare(ScreenEventGachaMain gachaMain) => screen = gachaMain;
 
     public void PlaySFX(string sound) => AudioManager.Instance.PlaySE(sound);
 
@@ -68,5 +67,5 @@ sealed class BoxGachaTreasureAnimationEventReceiver : Component
         PlaySFX(fanfare);
     }
 
-    public void OnTreasureAnimationEnd() => onEnd?.Invoke();
+    public void OnTreasureAnimationEnd() => screen?.OnTreasureAnimationEnd();
 }
