@@ -14,6 +14,9 @@ sealed class PressesMeasurement : SpreadMeasurement
     /// <summary>Seconds in which a run must go on when it is played sensibly, in which there must be something to press again, and in which light must fall on the stage.</summary>
     const double Patience = 90, Emptiness = 15, Darkest = 2;
 
+    /// <summary>Seeds that this divides belong to a <see cref="RestlessNewcomer"/>.</summary>
+    const int NewcomerEvery = 10;
+
     readonly string home = Path.Combine(Path.GetTempPath(), $"restless-{Environment.ProcessId}");
 
     int seed, faults;
@@ -29,7 +32,10 @@ sealed class PressesMeasurement : SpreadMeasurement
         for (seed = firstSeed; seed < firstSeed + count; seed++)
         {
             faults = 0;
-            Tell("run", PlayRun(new Chance((ulong)seed)));
+            if (seed % NewcomerEvery == 0)
+                PlayFirstHour();
+            else
+                Tell("run", PlayRun(new Chance((ulong)seed)));
             // a new world waits until the last one has written all
             HeadlessDriver.Start();
             if (Directory.Exists(home))
@@ -43,6 +49,21 @@ sealed class PressesMeasurement : SpreadMeasurement
         Print("presses.runs", runs, "runs");
         Print("presses.pace", runs / seconds, "runs/s");
         Print("presses.rounds", found.Sum("run") / runs, "rounds / run");
+        Print("presses.newcomers", found.Of("quits").Count(), "through all tutorials");
+        Print("presses.newcomers.quits", found.Sum("quits"), "quits");
+        Print("presses.newcomers.strays", found.Sum("strays"), "times off the road");
+    }
+
+    void PlayFirstHour()
+    {
+        var trail = new Queue<string>();
+        var newcomer = new RestlessNewcomer(seed, home, trail);
+        newcomer.Play(() => faults > 0).ForEach(Fault);
+        Tell("strays", newcomer.Strays);
+        if (faults == 0)
+            Tell("quits", newcomer.Quits);
+        foreach (string step in faults > 0 ? trail : [])
+            Tell("step", step);
     }
 
     /// <summary>Answers how many rounds it took.</summary>

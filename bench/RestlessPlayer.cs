@@ -90,7 +90,7 @@ sealed class RestlessPlayer(HeadlessDriver driver, ulong seed, Queue<string> tra
             trail.Dequeue();
     }
 
-    void LetGo()
+    public void LetGo()
     {
         Pointer.Release(aside);
         driver.Next();

@@ -14,6 +14,10 @@ sealed partial class Camera
           intro | title          starts the program with a server of its own; title waits until that stands
           signup                 goes from there through the terms and gives a name
           home                   a new player, logged in on a server of her own; no page is open yet
+          newcomer               at the title, with all tutorials before her
+          resume STEP            after home: she has come so far in the home's tutorials, and logs in again
+          learn STEP             follows the tutorials up to that step, and photographs each one of the home's
+          win DUNGEON            clears it, with what its first clear brings
           give ITEM COUNT        by its name or id
           clear DUNGEON          c1-e2-3 and all that leads to it
           stars DUNGEON          clears it, with its three stars
@@ -30,13 +34,15 @@ sealed partial class Camera
           lacking                lists the screens and layouts that have no file
         """;
 
+    const int StepWidth = 912;
+
     Visitor? visitor;
 
     /// <returns>Whether it is a step through the home.</returns>
     bool TakeAtHome(string step, Queue<string> words)
     {
-        if (step is "intro" or "title" or "home")
-            visitor = new(driver);
+        if (step is "intro" or "title" or "home" or "newcomer")
+            visitor = new(driver) { IsNew = step == "newcomer" };
         if (visitor == null)
             return false;
         // What is filmed is not waited for.
@@ -47,7 +53,7 @@ sealed partial class Camera
                 visitor.StartServer();
                 Outgame.Opening.Begin();
                 break;
-            case "title": visitor.Arrive(); break;
+            case "title" or "newcomer": visitor.Arrive(); break;
             case "signup":
                 visitor.Settles = true;
                 visitor.SignUp();
@@ -55,6 +61,9 @@ sealed partial class Camera
             case "home": visitor.ComeHome(); break;
             case "give": visitor.Give(words.Dequeue(), int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
             case "clear": visitor.Clear(words.Dequeue()); break;
+            case "win": visitor.Win(words.Dequeue()); break;
+            case "resume": visitor.Resume(int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
+            case "learn": Learn(new(visitor), int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
             case "stars": visitor.EarnStars(words.Dequeue()); break;
             case "days":
                 visitor.Pass(TimeSpan.FromDays(Seconds(words)));
@@ -78,6 +87,12 @@ sealed partial class Camera
         }
         return true;
     }
+
+    void Learn(Pupil pupil, int last) => pupil.Follow(last, step =>
+    {
+        driver.Play(0.3);
+        taken.Add(new($"{step.TutorialID}", HeadlessDriver.Picture(StepWidth)));
+    });
 
     static void Set(string target, string text)
     {

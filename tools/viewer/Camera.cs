@@ -38,7 +38,7 @@ sealed partial class Camera
           hold NAME, point NAME  a long press on it; the pointer rests on it
           lay STATUS STACKS WHO  lays a status on the heroine or an enemy
           walk ROW               somebody who cannot fall plays until she is back on the map, that far along
-          win                    the enemies drop dead
+          fell                   the enemies drop dead
           story NAME             begins a scene of content/stories
           read LINES             reads so many of its lines, with a small photograph of each; the last one stays
           shot                   one photograph
@@ -154,7 +154,7 @@ sealed partial class Camera
                 player.LetGo();
                 driver.Play(1.5);
                 break;
-            case "win":
+            case "fell":
                 Enemies.ForEach(enemy => BaseAction.Post(new StartDying(Player.Hero, enemy, 100)));
                 Await(() => Battle.IsAllowLeave, LongestEntry, step);
                 driver.Play(2.5);

@@ -7,7 +7,7 @@ sealed partial class UIManager : SingletonComponent<UIManager>
 {
     /// <summary>A run needs them too.</summary>
     static readonly ScreenEnumerations[] StaticScreenIgnoreList =
-        [ScreenEnumerations.ScreenLoading, ScreenEnumerations.ScreenNetworkLoading, ScreenDialogTutorial, ScreenGameSettings, ScreenCommonHelp];
+        [ScreenEnumerations.ScreenLoading, ScreenEnumerations.ScreenNetworkLoading, ScreenEnumerations.ScreenDialogTutorial, ScreenGameSettings, ScreenCommonHelp];
 
     LayerDialog dialogs = null!;
     ALayerController panels = null!;
@@ -15,6 +15,15 @@ sealed partial class UIManager : SingletonComponent<UIManager>
 
     /// <summary>Whether nothing is coming, going or about to.</summary>
     public bool IsAtRest => !IsChanging && delayed.Count == 0 && !needErrorCheck && !Array.Exists(_layers, static layer => layer.IsMoving);
+
+    /// <summary>The dialog that lies in front, or is about to; none where the page is free.</summary>
+    public ScreenEnumerations FrontDialog => dialogs.Latest;
+
+    /// <summary>Told when a screen begins to come.</summary>
+    public Signal<ScreenEnumerations> ScreenShown { get; } = new();
+
+    /// <summary>Told when a screen has gone.</summary>
+    public Signal<ScreenEnumerations> ScreenClosed { get; } = new();
 
     /// <summary>A <see cref="ScreenChange"/> is under way. There is one at a time.</summary>
     public bool IsChanging { get; set; }

@@ -17,6 +17,13 @@ sealed partial class Visitor
 
     public TestServer Server { get => field ?? throw new InvalidOperationException("she has not come home yet"); private set; }
 
+    /// <summary>On: the tutorials take her by the hand. Else she has been through all of them.</summary>
+    public bool IsNew
+    {
+        get => TutorialManager.NewPlayersProgress == 0;
+        set => TutorialManager.NewPlayersProgress = value ? 0 : TutorialManager.AllCleared;
+    }
+
     static NetworkDataStorage Tables => NetworkDataStorage.Instance;
 
     /// <summary>Starts a server and the program, and waits until the title stands.</summary>
@@ -109,6 +116,25 @@ sealed partial class Visitor
         for (Dungeon.Item? row = dungeons.GetItem(dungeon) ?? throw new InvalidOperationException($"no dungeon is called {dungeon}"); row != null; row = dungeons.GetItem(row.UnlockDungeonID ?? 0))
             call.Info.dungeon_history!.Entry(row.ID).clear_count ??= 1;
     });
+
+    /// <summary>Clears a dungeon, with what its first clear brings.</summary>
+    public void Win(string dungeon)
+    {
+        Arrange(call => RunRewards.CountClear(call, call.Tables.Get<DungeonRow>(Tables.Get<Dungeon>().GetItem(dungeon)!.ID)));
+        Clear(dungeon);
+    }
+
+    /// <summary>She has come so far in the home's tutorials, and logs in again.</summary>
+    public void Resume(int progress)
+    {
+        (TutorialManager.Progress, UI.autoStart, StartupSequence.StartingLayout) = (progress, true, LayoutEnumerations.MainMenu);
+        UI.CloseAllAndLogout();
+        Scenes.Load(Teka.Home.Scene);
+        driver.Next();
+        StartupSequence.Instance.WantLogin = true;
+        Await(() => UI.CurrentLayoutID != LayoutEnumerations.None && !IsOpen(ScreenEnumerations.ScreenLoading));
+        Settle();
+    }
 
     /// <summary>Clears a dungeon, with its three stars.</summary>
     public void EarnStars(string dungeon)

@@ -17,7 +17,7 @@ sealed partial class Visitor
 
     public Visitor(HeadlessDriver driver)
     {
-        this.driver = driver;
+        (this.driver, IsNew) = (driver, false);
         Routines.Start(SkipStories());
     }
 

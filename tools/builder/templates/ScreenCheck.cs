@@ -17,6 +17,8 @@ sealed class ScreenCheck(string file, TemplateShelf shelf, TemplateLibrary libra
         var whole = new Part(blueprint, 0);
         if (whole.Type == typeof(Layout))
             JudgeLayout(whole);
+        else if (whole.Type == typeof(EntityTutorialContent))
+            JudgeTutorial(whole);
         else if (ScreenOf(whole) is { } screen)
             JudgeScreen(whole, screen);
         foreach (Part part in whole.All.Where(part => part.Type != null))
@@ -65,6 +67,25 @@ sealed class ScreenCheck(string file, TemplateShelf shelf, TemplateLibrary libra
                 library.Find(template);
             else
                 Fault($"{panel}", $"{panel} is no panel that has a template");
+        }
+    }
+
+    /// <summary>A step that names what its screen does not have would end its tutorial. The parts of a cell lie in a template of their own.</summary>
+    void JudgeTutorial(Part tutorial)
+    {
+        foreach (Part step in tutorial.Linked(nameof(EntityTutorialContent.Markers)))
+        {
+            string at = $"step=\"{step[nameof(TutorialMarker.TutorialID)]}\"";
+            Enum.TryParse(step[nameof(TutorialMarker.ScreenID)], ignoreCase: true, out ScreenEnumerations id);
+            HashSet<string> names = FileOf(id) is { } path && Read([path]) is { } screen ? [.. screen.Blueprint.Parts.Select(part => part.Name)] : [];
+            string[] members = step["boxItemID"] != null ? ["targetBoxContent"] : ["clickEventOwner", "highlightOwner"];
+            foreach (string missing in members.SelectMany(step.Texts).Where(name => !names.Contains(name)))
+                Fault(at, $"{id} has no part '{missing}'");
+        }
+        foreach (string? method in tutorial.All.Where(part => part.Type == typeof(Call)).Select(call => call[nameof(Call.Method)]))
+        {
+            if (typeof(TutorialHelper).GetMethod(method ?? "") == null)
+                Fault(method ?? nameof(Call), $"the {nameof(TutorialHelper)} has no public method {method}");
         }
     }
 

@@ -17,6 +17,8 @@ class FloorView : GameSectionView, IWheel
     [Authored] Label? floorTitle;
     /// <summary>Lies beneath <see cref="Lines"/> and moves with it.</summary>
     [Authored] SceneObject? pages;
+    /// <summary>Stands on the fold behind the last row.</summary>
+    [Authored] SceneObject? gate;
     /// <summary>What grows along the far edge of the pages.</summary>
     [Authored] SceneObject? edge;
     [Authored] List<float> spaceAdjustment = [0, 72, 108, 96, 80, 64];
@@ -80,6 +82,8 @@ class FloorView : GameSectionView, IWheel
         BackgroundSet? place = Dungeon.LoadedBackgroundSet;
         Lay(book, i => place?.MapFolds is { Count: > 0 } folds ? folds[i % folds.Count] : null, pages, rows + Before + Behind, 1, first);
         Lay(surroundings, _ => place?.MapEdge, edge, (rows + Before + Behind) / RowsOfEdge + 2, RowsOfEdge, first);
+        if (gate.Exists())
+            gate.LocalPosition = (rows - first) * LineSpacing;
         for (int i = 0; i < book.Count; i++)
         {
             int row = i - Before;

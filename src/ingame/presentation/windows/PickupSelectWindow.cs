@@ -41,6 +41,7 @@ class PickupSelectWindowModel : BaseWindowModel
 /// <summary>Lays the candidates out and counts the chosen ones; the target decides about them.</summary>
 abstract class PickupSelectWindow<T> : BaseWindow<PickupSelectWindowModel, PickupSelectWindowView>, IPickupSelectWindow<T> where T : class, IPickable
 {
+    readonly string purpose;
     List<T> items;
     T? preview;
     int maxCount, count;
@@ -48,6 +49,9 @@ abstract class PickupSelectWindow<T> : BaseWindow<PickupSelectWindowModel, Picku
 
     protected PickupSelectWindow(IPickupSelectTarget? selectTarget) : base(PickupSelectWindowModel.Parse(selectTarget))
     {
+        purpose = selectTarget?.GetSourceAction()?.SourceAbility is { Source: { } asking } ability
+            ? $"{asking.GetName()}　{RichText.CleanTags(RichText.ColorizeKeywords(RichText.RemoveInstruction(ability.GetDescription()))).Replace("\n", "")}"
+            : "";
         items = Selectable(selectTarget);
         maxCount = Math.Max(0, selectTarget?.GetAmount() ?? 0);
     }
@@ -130,6 +134,7 @@ abstract class PickupSelectWindow<T> : BaseWindow<PickupSelectWindowModel, Picku
         if (ShownView is not { } view)
             return;
         view.FullStrech();
+        view.SetPurpose(purpose);
         view.ClearItems();
         HidePreview();
         view.SetController(this);

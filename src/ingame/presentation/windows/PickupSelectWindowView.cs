@@ -5,6 +5,8 @@ class PickupSelectWindowView : BaseWindowView
 {
     [Authored] public ScrollView? ScrollRect { get; private set; }
     [Authored] Label? targetCount;
+    /// <summary>Who asks, and what will become of the choice.</summary>
+    [Authored] Label? purpose;
     [Authored] SceneObject? itemsRoot;
     [Authored] SceneObject? previewRoot;
     [Authored] Button? endPreviewButton;
@@ -50,6 +52,8 @@ class PickupSelectWindowView : BaseWindowView
     }
 
     public void HidePreview() => TurnPreview(false);
+
+    public void SetPurpose(string text) => purpose.Write(text);
 
     public void SetCount(int count, int max) => targetCount.Write($"{count}/{max}");
 

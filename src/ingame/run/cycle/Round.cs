@@ -22,8 +22,12 @@ abstract class Round(int index, LogBook? log = null, bool isReady = false) : Com
     /// <summary>Ends the current round, or starts the first one.</summary>
     public static void StartNext()
     {
-        if (GameState.IsOngoing(EGameState.Battling))
-            IfAnybodyStands(GetCurrent() != null ? EndCurrent : static () => BaseAction.Post(new StartRound(GetNext())));
+        if (!GameState.IsOngoing(EGameState.Battling) || Battle.HoldsBack(StartNext))
+            return;
+        if (GetCurrent() != null)
+            EndCurrent();
+        else
+            BaseAction.Post(new StartRound(GetNext()));
     }
 
     public static void EndCurrent() => BaseAction.Post(new EndRound(GetCurrent()));
@@ -99,7 +103,8 @@ abstract class Round(int index, LogBook? log = null, bool isReady = false) : Com
         Clear();
         LineUp(null);
         RaiseStart();
-        IfAnybodyStands(Turn.StartNext);
+        if (!Battle.HoldsBack(Turn.StartNext))
+            Turn.StartNext();
     }
 
     public override IEnumerator<Wait> End()
@@ -107,7 +112,10 @@ abstract class Round(int index, LogBook? log = null, bool isReady = false) : Com
         Clear();
         yield return Wait.For(OnEnd());
         RaiseEnd();
-        IfAnybodyStands(static () => BaseAction.Post(new StartRound(GetNext())));
+        if (!Battle.HoldsBack(GoOn))
+            GoOn();
+
+        void GoOn() => BaseAction.Post(new StartRound(GetNext()));
     }
 
     public override IEnumerator<Wait> Repeat()
@@ -139,23 +147,6 @@ abstract class Round(int index, LogBook? log = null, bool isReady = false) : Com
         yield return Wait.For(shown.ShowRound(this));
         yield return GameTick.wait150ms;
         shown.Hide();
-    }
-
-    /// <summary>Takes the fight's next step unless the enemies are beaten. Of one who is just falling that is not known yet: he may get up again.</summary>
-    static void IfAnybodyStands(Action step)
-    {
-        if (!Battle.IsEmpty())
-            step();
-        else if (Battle.GetCurrent() is { } battle)
-            GameTick.RunCoroutine(AwaitFall(battle));
-
-        IEnumerator<Wait> AwaitFall(Battle battle)
-        {
-            while (Battle.GetCurrent() == battle && !battle.EnemyGroup.IsEmpty() && Battle.IsEmpty())
-                yield return default;
-            if (Battle.GetCurrent() == battle && !Battle.IsEmpty() && !GameState.IsOngoing(EGameState.BattleResults))
-                step();
-        }
     }
 
     public Round Duplicate() => this is EnemyRound ? new EnemyRound() : new PlayerRound();

@@ -74,15 +74,14 @@ sealed partial class StartupSequence
         if (NeedStory() && !NeedResults)
             TellStory();
         else if (NeedBattle)
-            Run(LateBattleInit(() => StartTutorialDungeon(waitingDungeonID)));
+            Run(LateBattleInit(StartTutorialDungeon));
         else
             Run(LateInit(StartGame));
     }
 
     void TellStory()
     {
-        if (!TutorialManager.TutorialCleared)
-            TutorialManager.Guide?.RestoreMarker();
+        TutorialManager.Instance.RestoreMarker();
         UI.ShowStory(TalkPartBoot.Instance.CurrentChapter, loaded: static () => UI.ForceClose(ScreenEnumerations.ScreenLoading), onFinished: () =>
         {
             TalkPartBoot.Instance.CurrentChapter = "";
@@ -93,12 +92,12 @@ sealed partial class StartupSequence
 
     void StartGame()
     {
-        TutorialManager.Guide?.LateInit();
-        if (!TutorialManager.TutorialCleared && TutorialManager.Guide?.RestoreMarker() is var (layout, screens))
+        TutorialManager.Instance.LateInit();
+        if (TutorialManager.Instance.RestoreMarker() is { } marker)
         {
-            startingLayout = layout;
+            startingLayout = marker.RestoreLayoutID;
             startingScreens.Clear();
-            startingScreens.AddRange(screens);
+            startingScreens.AddRange(marker.RestoreScreenID);
         }
         if (gameStarted && ProhibitLogin)
         {
@@ -125,13 +124,11 @@ sealed partial class StartupSequence
         _ = Task.Run(InGame.ReadAhead);
     }
 
-    void StartTutorialDungeon(string dungeonID)
+    void StartTutorialDungeon()
     {
         waitingDungeonID = "";
-        ITutorialGuide guide = TutorialManager.Guide ?? throw new InvalidOperationException($"nobody leads into {dungeonID}");
-        if (!TutorialManager.TutorialCleared)
-            guide.NextTutorial();
-        guide.TransitionTutorialDungeon(NetworkDataStorage.Table<UserInfo>(), dungeonID, static () =>
+        TutorialManager.Instance.NextTutorial();
+        DungeonSession.Instance.TransitionTutorialDungeon(NetworkDataStorage.Table<UserInfo>(), static () =>
         {
             GameSave.Clear();
             ResetStartingLayout();
@@ -146,7 +143,9 @@ sealed partial class StartupSequence
     {
         if (!NeedUpdateTutorialStateFromServer)
             return;
-        TutorialManager.RestoreProgress();
+        TutorialManager.Instance.RestoreProgress();
+        TutorialHelper.OweReport();
+        ResetTutorialStartup();
         NeedUpdateTutorialStateFromServer = false;
         Preferences.Save();
     }

@@ -31,7 +31,7 @@ sealed partial class StartupSequence
         ABManager.Instance.InitializeOffline();
         UI.Show(ScreenEnumerations.ScreenOutgameBackground);
         UI.Show(ScreenEnumerations.ScreenCommonTapEffect);
-        TutorialManager.Guide?.InitializeOffline();
+        TutorialManager.Instance.InitializeOffline();
         AudioManager.Instance.Initialize();
         AudioManager.Instance.Unmute();
         EarlyInit();
@@ -90,7 +90,7 @@ sealed partial class StartupSequence
             yield return default;
         if (NeedEssentialBundlesReloaded())
             UI.OutgameGarbageCollect();
-        TutorialManager.Guide?.InitializeOnline();
+        TutorialManager.Instance.InitializeOnline();
         TipsManager.Instance.Initialize();
     }
 

@@ -39,6 +39,9 @@ static class SortConfig
         Preferences.Save();
     }
 
+    /// <summary>The list is as it was at first.</summary>
+    public static void Forget(int id) => Array.ForEach(words, word => Preferences.Delete(GetKey(id, word)));
+
     /// <summary>A new list. A filter that is meant for another kind of item lets nothing pass; rows with equal keys keep their order.</summary>
     public static List<T> Sort<T>(IEnumerable<T> list, int id) where T : IInventoryStorable
     {

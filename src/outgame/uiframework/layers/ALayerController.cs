@@ -27,6 +27,9 @@ class ALayerController
     /// <summary>Whether a screen is coming or going, or waits to.</summary>
     public bool IsMoving => waiting.Count > 0 || AnyActiveIsTransitioning;
 
+    /// <summary>The one that was asked for last, of those that are shown or about to be.</summary>
+    public ScreenEnumerations Latest => waiting.Count > 0 ? waiting.Keys.Last() : activeScreens is [.., var last] ? last.ID : ScreenEnumerations.None;
+
     protected IReadOnlyList<ScreenController> ActiveScreens => activeScreens;
 
     protected bool AnyActiveIsTransitioning => activeScreens.Exists(static screen => screen.IsTransitioning || screen.IsClosing);
@@ -53,7 +56,7 @@ class ALayerController
         if (MustWait(screen))
             waiting[id] = pool.StartRoutine(ShowLater(screen));
         else
-            ShowScreen(screen);
+            Open(screen);
         return true;
     }
 
@@ -99,6 +102,7 @@ class ALayerController
     {
         activeScreens.Remove(screen);
         whenGone?.Invoke();
+        UIManager.Instance.ScreenClosed.Raise(screen.ID);
     });
 
     IEnumerator<Wait> ShowLater(ScreenController screen)
@@ -106,6 +110,12 @@ class ALayerController
         while (MustWait(screen))
             yield return default;
         waiting.Remove(screen.ID);
+        Open(screen);
+    }
+
+    void Open(ScreenController screen)
+    {
         ShowScreen(screen);
+        UIManager.Instance.ScreenShown.Raise(screen.ID);
     }
 }

@@ -10,6 +10,9 @@ sealed record DungeonMissionRewardRow(int ID, int ItemID, int RewardNum);
 
 sealed record DungeonFirstClearRewardRow(int ID, int ItemID, int RewardNum);
 
+/// <summary>What a first clear sends to the present box, for a tutorial to fetch it from there.</summary>
+sealed record ServerLessonPresentRow(int DungeonID, int ItemID, int Num);
+
 /// <summary>The end of a run. What only the client can know is believed up to what the dungeon can hold.</summary>
 static class RunRewards
 {
@@ -29,6 +32,8 @@ static class RunRewards
         history.clear_count = (history.clear_count ?? 0) + 1;
         Lot[] rewards = history.clear_count > 1 ? [] : [.. call.Tables.All<DungeonFirstClearRewardRow>().Where(row => row.ID == dungeon.ID).Select(row => new Lot(row.ItemID, row.RewardNum))];
         call.Purse.Grant(rewards);
+        if (history.clear_count == 1)
+            call.SendPresent(PresentKind.Tutorial, call.Tables.All<ServerLessonPresentRow>().Where(row => row.DungeonID == dungeon.ID).Select(row => new Lot(row.ItemID, row.Num)));
         return rewards;
     }
 

@@ -30,7 +30,8 @@ static class Presents
             message_id = (int)kind,
             description = description,
             delivery = call.Now,
-            expiration = call.Now + DaysKept * Days.Day,
+            // A tutorial counts on its present, however long she stays away.
+            expiration = kind == PresentKind.Tutorial ? 0 : call.Now + DaysKept * Days.Day,
         };
         foreach ((int item, int count) in present.item_list)
             call.Purse.Check(item, count);
@@ -75,7 +76,7 @@ static class Presents
         OrderedDictionary<string, User.Present> box = call.Info.present_list!;
         for (int place = box.Count - 1; place >= 0; place--)
         {
-            if (call.Now >= box.GetAt(place).Value.expiration)
+            if (box.GetAt(place).Value.expiration is > 0 and var end && call.Now >= end)
                 box.RemoveAt(place);
         }
     }

@@ -21,7 +21,7 @@ public sealed class HandOverTests : BootTest
     {
         string key = LeaveRun();
         if (!isCleared)
-            Preferences.Set(TutorialManager.ProgressKey, 500);
+            (TutorialManager.Progress, TutorialManager.TutorialBattleCleared) = (0, true);
         if (isOpen)
             HoldOpen(fits ? key : "another run's");
         Server.Answer(ApiName.DungeonEnd, new DungeonEnd.Response());
@@ -90,17 +90,21 @@ public sealed class HandOverTests : BootTest
     }
 
     [Fact]
-    public void A_player_in_the_tutorial_is_led_into_its_battle_and_later_set_down_at_her_step()
+    public void A_player_in_the_tutorial_is_led_into_its_battle_once_and_then_set_down_at_her_step()
     {
         HaveAccount();
         Preferences.Set(TutorialManager.ProgressKey, 0);
-        var guide = new Guide();
-        OutgameContext.Set<ITutorialGuide>(guide);
+        TutorialManager.TutorialBattleCleared = false;
         Opening.Begin();
-        Assert.True(Driver.Until(() => guide.Finish != null));
-        guide.Finish!();
-        Scenes.Load(Teka.Home.Scene);
-        Assert.True(Driver.Until(() => UI.CurrentLayoutID == LayoutEnumerations.Empty && UI.IsVisible(ScreenEnumerations.ScreenProfilePlayerName)));
+        Assert.True(Driver.Until(() => Teka.InGame.GameModel?.DungeonID == DungeonSession.TutorialSampleBattleDungeonID && Teka.InGame.isInDungeon));
+        Assert.False(TutorialManager.TutorialCleared);
+
+        Restart();
+        Preferences.Set(TutorialManager.ProgressKey, 0);
+        TutorialManager.TutorialBattleCleared = true;
+        Opening.Begin();
+        Assert.True(Driver.Until(() => Pupil.Step != null));
+        Assert.Equal((500, LayoutEnumerations.MainMenu), (Pupil.Step!.TutorialID, UI.CurrentLayoutID));
     }
 
     [Theory]
@@ -145,30 +149,13 @@ public sealed class HandOverTests : BootTest
         if (Opening.Stands)
             Visitor.Press(Visitor.Ticket);
         Assert.True(Driver.Until(() => StartupSequence.GameStarted));
-        Visitor.Settle();
+        // A tutorial would open the home.
+        if (TutorialManager.TutorialCleared)
+            Visitor.Settle();
     }
 
     sealed class BareResults : ScreenShelf
     {
         public override Layout? LayoutOf(LayoutEnumerations id) => id == LayoutEnumerations.Result ? new() : base.LayoutOf(id);
-    }
-
-    sealed class Guide : ITutorialGuide
-    {
-        public Action? Finish { get; private set; }
-
-        public void InitializeOffline()
-        {
-            if (!TutorialManager.TutorialBattleCleared)
-                Boot.AddBattle("c0-e0-0");
-        }
-
-        public (LayoutEnumerations, IReadOnlyList<ScreenEnumerations>) RestoreMarker() => (LayoutEnumerations.Empty, [ScreenEnumerations.ScreenProfilePlayerName]);
-        public void TransitionTutorialDungeon(UserInfo user, string dungeonID, Action onFinished) => Finish = onFinished;
-        public int ProgressByRecord() => 0;
-        public void InitializeOnline() { }
-        public void LateInit() { }
-        public void NextTutorial() { }
-        public void ReinitializeAllTutorials() { }
     }
 }

@@ -33,6 +33,7 @@ public abstract class EventTest : HomeTest
 
     protected void ComeBackAfter(double days)
     {
+        Visitor.Open(LayoutEnumerations.Empty);
         Visitor.Pass(TimeSpan.FromDays(days));
         Visitor.LogIn();
     }

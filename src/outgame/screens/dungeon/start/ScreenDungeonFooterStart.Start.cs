@@ -14,6 +14,8 @@ sealed partial class ScreenDungeonFooterStart
 
     static PScreenDungeonPrepare Prepare => UI.Record<PScreenDungeonPrepare>();
 
+    TutorialMarker? tutorialMarker => TutorialManager.Instance.CurrentActive is { } step && step.ScreenID == ID ? step : null;
+
     bool HasEventEnded => BlockKind switch
     {
         Kind.Gacha or Kind.Marathon => NetworkDataStorage.Table<Event>().GetItem(Chosen.GetParentID())?.IsValidTime == false,
@@ -64,6 +66,12 @@ sealed partial class ScreenDungeonFooterStart
         Preferences.Set(LevelKey, _relatedDungeonPointer);
         UIDataStorage.Instance.Set(new PScreenLoading(Tips.ShowPlace.Battle) { OnStarted = StartDungeon });
         OnOk.ChangeScreen();
+        // The tutorial's step counts only for a start that nothing has stopped.
+        if (tutorialMarker is { } step)
+        {
+            step.manualTransitionCall = false;
+            step.ClickEvent();
+        }
     }
 
     void StartDungeon()

@@ -52,10 +52,11 @@ sealed class ScreenPanelGachaList : PanelController<PScreenPanelGachaList>
             AudioManager.Instance.EasedStopBGM(Ease.OutQuad, 0.5f);
             AudioManager.Instance.EasedPlayBGM(Music, Ease.InQuint, 0.3f, delay: 0.5f);
         }
-        if (Properties.GachaInfo == null)
-            Fetch(PrepareBannerList);
-        else
+        if (Properties.GachaInfo != null)
             PrepareBannerList();
+        // The tutorial points at a button, so it makes sure of what is left.
+        if (Properties.GachaInfo == null || (!IsBeingShown && !TutorialManager.TutorialCleared))
+            Fetch(PrepareBannerList);
     }
 }
 

@@ -19,6 +19,7 @@ sealed class ScreenEventGachaList : DialogController<PScreenEventGachaList>
     [Authored(Required = true), Format(2)] Label totalCountText = null!;
     [Authored(Required = true)] WidgetItemBoxBoxPrize pickUpItemBox = null!, gachaItemBox = null!;
     [Authored(Required = true)] Button pageUp = null!, pageDown = null!;
+    [Authored(Required = true)] SceneObject pickUpHeading = null!;
 
     /// <summary>Her range of boxes, and those after it.</summary>
     List<BoxGachaBoxTable.Item> ranges = [];
@@ -45,6 +46,7 @@ sealed class ScreenEventGachaList : DialogController<PScreenEventGachaList>
         page = turnedTo;
         List<BoxPrize> featured = Prizes(isPickUp: true), others = Prizes(isPickUp: false);
         pickUpItemBox.Fill(featured);
+        pickUpHeading.Switch(featured.Count > 0);
         gachaItemBox.Fill(others);
         totalCountText.Fill(featured.Concat(others).Sum(prize => prize.Remaining), featured.Concat(others).Sum(prize => prize.Max));
         boxNumText.Text = end == 0 ? $"{start}箱目以降" : end == start ? $"{start}箱目" : $"{start}～{end}箱目";

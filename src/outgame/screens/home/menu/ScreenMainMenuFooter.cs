@@ -55,8 +55,9 @@ sealed class ScreenMainMenuFooter : PanelController<PScreenMainMenuFooter>
         // A logout closes the news too, and nobody is to be asked at the title.
         if (!IsBeingShown)
             return;
+        // In a tutorial the heroine has other things to say.
         if (!GameSave.IsSaved())
-            UI.Record<PScreenMainMenuCharacter>().NeedToPlay = true;
+            UI.Record<PScreenMainMenuCharacter>().NeedToPlay = TutorialManager.TutorialCleared;
         else if (!TutorialManager.TutorialCleared)
             GameSave.Clear();
         else if (IsExamOfAnotherDay(Properties.UserInfo))

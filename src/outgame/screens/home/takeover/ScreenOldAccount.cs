@@ -66,7 +66,7 @@ sealed class ScreenOldAccount : DialogController<PScreenOldAccount>
             return;
         }
         Become(uid, deviceId);
-        TutorialManager.Guide?.ReinitializeAllTutorials();
+        TutorialManager.Instance.DeactivateTutorial();
         StartupSequence.ResetStartingLayout();
         Boot.ResetTutorialStartup();
         NetworkDataStorage.Instance.InitBaseClasses();

@@ -69,7 +69,7 @@ sealed class ScreenNewAccount : DialogController<PScreenNewAccount>
         NetworkDataStorage.Instance.Apply(user.info, NetworkDataStorage.Category.UserInfo);
         NetworkManager.WriteProtected(StartupSequence.SupportKey, user.support_id ?? "");
         Boot.FinishedRegister();
-        Boot.NeedNewUser = false;
+        Boot.NeedNewUser = Boot.NeedUpdateTutorialStateFromServer = false;
         Leave();
     }
 

@@ -70,6 +70,12 @@ abstract class HelpOpener<T>(string shownKey) : Component where T : WorkshopHelp
     protected override void OnCreate() => Get<Button>()?.Clicked.Add(OpenDetail);
 }
 
-sealed class WidgetItemStudyDetail() : HelpOpener<PScreenCommonItemStudyHelp>("IsShowItemStudyDetail");
+sealed class WidgetItemStudyDetail() : HelpOpener<PScreenCommonItemStudyHelp>(ShownKey)
+{
+    public const string ShownKey = "IsShowItemStudyDetail";
+}
 
-sealed class WidgetItemStrengthenDetail() : HelpOpener<PScreenCommonItemStrengthenHelp>("IsShowItemStrengthenDetail");
+sealed class WidgetItemStrengthenDetail() : HelpOpener<PScreenCommonItemStrengthenHelp>(ShownKey)
+{
+    public const string ShownKey = "IsShowItemStrengthenDetail";
+}
