@@ -65,9 +65,22 @@ sealed partial class Regular
         return RunHardest();
     }
 
-    bool PlayEvent() => false;
+    bool PlayEvent()
+    {
+        GoTo("event");
+        if (Table<Event>().Rows.FirstOrDefault(row => row.OpenAt <= GameTime.UnixNow && !GameTime.HasDatePassed(row.CloseAt)) is not { } running
+            || !PressIfThere(running.EventType switch { Event.Type.Marathon => "マラソンイベント", Event.Type.League => "リーグイベント", _ => "ガチャイベント" }))
+            return false;
+        HearOut();
+        return PressIfThere("Dungeon") && RunHardest();
+    }
 
-    bool SitExam() => false;
+    bool SitExam()
+    {
+        GoTo("exam");
+        Start("受験する");
+        return true;
+    }
 
     /// <summary>Of the dungeons that are listed, if any are.</summary>
     bool RunHardest()
