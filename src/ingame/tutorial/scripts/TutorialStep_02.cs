@@ -132,7 +132,7 @@ sealed class TutorialStep_02 : TutorialScript
 
     static void HighlightIntent() => Tutorial.Highlight((Battle.FindEnemy(0)?.RawView as AiCharacterView)?.IntentCanvas, Look(Left));
 
-    static void ShowLife() => Tutorial.Highlight(Heroine?.Block?.Parent?.Force<Canvas>(), Look(Right));
+    static void ShowLife() => Tutorial.Highlight(Heroine?.HudTransform?.Force<Canvas>(), Look(Above));
 
     static void ShowBlock() => Tutorial.Highlight(Heroine?.Block?.Force<Canvas>(), Look(Left));
 
