@@ -1,3 +1,4 @@
+using Outgame;
 using Outgame.UI.Core;
 using Outgame.UI.Data;
 using Outgame.UI.Utility;

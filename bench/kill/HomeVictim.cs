@@ -86,7 +86,7 @@ sealed class HomeVictim(int seed, string folder) : IWebRoad
         if (call.Registered?.Info is not { } info)
             return "nobody";
         IEnumerable<string> purse = call.Tables.All<CurrencyRow>().Select(row => $"{call.Purse.Count(row.ID)}")
-            .Concat(info.material_list!.Values.Concat<User.Counted>(info.gacha_ticket_list!.Values).Concat(info.research_ticket_list!.Values).Concat(info.upgrade_ticket_list!.Values).Select(stack => $"{stack.num}"));
+            .Concat(info.material_list!.Values.Concat<User.Counted>(info.gacha_ticket_list!.Values).Concat(info.research_ticket_list!.Values).Concat(info.strengthen_ticket_list!.Values).Select(stack => $"{stack.num}"));
         IEnumerable<string> goods =
         [
             .. info.equip_list!.Select(piece => $"{piece.Key}:{call.Purse.Progress(piece.Key)}:{piece.Value.slot_list?.slot1?.effect}:{piece.Value.slot_list?.slot1?.draft_effect}"),
