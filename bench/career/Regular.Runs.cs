@@ -112,7 +112,7 @@ sealed partial class Regular
     {
         double begun = Clock.Now;
         Driver.Press(Visitor.Reach(button));
-        RunReport report = visitor.PlayThrough(++runs);
+        RunReport report = visitor.PlayThrough(++runs) ?? throw new InvalidOperationException("the run has no end");
         Today.Runs.Add(report.Party.Dungeon.CampaignID + (report.Result == Dungeon.Item.DungeonResult.Win ? "" : "×"));
         visitor.Pass(TimeSpan.FromSeconds(Clock.Now - begun));
         for (int presses = 0; TekaNetwork.StartupSequence.NeedResults; presses++)

@@ -5,8 +5,8 @@ light night
 enter オストレル -3.5 still
 enter アヴレル -1.7 still
 enter ニムサ -2.7 still
-enter 幕引き 3.7
-enter 老人 2 asleep
+enter 幕引き 4
+enter 老人 1.85 asleep
 （幕のすきまが、白い。）
 オストレル point「いまです。幕引きさん、綱を、逆に。」
 ニムサ start「……オストレルが、間に合った。」

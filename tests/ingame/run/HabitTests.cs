@@ -41,6 +41,21 @@ public class HabitTests : Fixture
             Assert.Single(revivals);
     }
 
+    [Theory]
+    [InlineData("燃焼")]
+    [InlineData("毒")]
+    public void The_fight_goes_on_when_the_last_enemy_falls_in_his_own_turn_and_gets_up(string status)
+    {
+        Rehearsal.Open();
+        BattleTrial.Begin("名場面", EHero.Avrel);
+        Assert.True(Driver.Until(() => Hand.CardCount == 5 && Battle.IsEndTurnEnabled() && !ActionChain.IsBusy()));
+        List<ReviveEvent> revivals = Hear<ReviveEvent>();
+        BaseAction.Post(new ApplyStatus(Player.Hero, new Target(Enemies.Single()), status, 99, -1));
+        Driver.Play(2);
+        Battle.EndTurn();
+        Assert.True(Driver.Until(() => revivals.Count > 0 && (Turn.IsPlayAllowed() || Battle.IsAllowLeave)));
+    }
+
     [Fact]
     public void The_bell_rings_at_thirteen_and_not_before()
     {

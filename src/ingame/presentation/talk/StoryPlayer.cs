@@ -7,10 +7,10 @@ enum TalkStatus { Default = 0, Dialog = 2, Skip = 3 }
 /// <summary>Plays a <see cref="Story"/> on a stage of its own, before whatever else is shown. It comes and goes behind its curtain.</summary>
 class StoryPlayer : Component, IUpdate
 {
-    const float TitleTime = 2.4f, MusicFade = 0.7f, Whisper = 0.4f;
+    const float TitleTime = 2.4f, MusicFade = 0.7f;
 
-    /// <summary>The orchestra keeps beneath the voices.</summary>
-    const float MusicShare = 0.65f;
+    /// <summary>Music is recorded some 13 decibels louder than a voice, and has to keep beneath it.</summary>
+    const float MusicShare = 0.25f, Spoken = 1.4f, Whispered = 0.7f;
 
     [Authored(Required = true)] StoryStage stage = null!;
     [Authored(Required = true)] MessageSheet sheet = null!;
@@ -185,7 +185,7 @@ class StoryPlayer : Component, IUpdate
             actor?.Take(pose);
         actor?.Hop(12);
         voice.Stop();
-        voice.PlayOnce(Assets.Load<Sound>(Story.Bundle, story.VoiceOf(cue)), isHushed ? Whisper : 1);
+        voice.PlayOnce(Assets.Load<Sound>(Story.Bundle, story.VoiceOf(cue)), isHushed ? Whispered : Spoken);
         sheet.IsSmall = isHushed;
         (isPressed, isHushed) = (false, false);
         yield return Wait.For(sheet.Write(cast.Find(cue[0]), cue.Text, actor, () => isPressed));

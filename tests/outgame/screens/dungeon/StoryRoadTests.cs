@@ -31,6 +31,24 @@ public sealed class StoryRoadTests : DungeonRoadTest
     }
 
     [Fact]
+    public void The_first_shop_of_the_market_waits_for_its_scene()
+    {
+        Visitor.Clear("c2-e1-3");
+        Visitor.Enter("c2-e2-1");
+        var player = new Teka.TestDebug.StandIn();
+        Assert.True(Driver.Until(() =>
+        {
+            Teka.Player.Hero!.SetInvulnerable(true);
+            if (TalkPartBoot.Instance.Talking)
+                player.LetGo();
+            else
+                player.Act();
+            return Teka.GameState.IsOngoing(Teka.EGameState.Shopping);
+        }, 3000));
+        Assert.Equal(["c2-e2-1_start1", "c2-e2-1_mar1"], Visitor.Skipped);
+    }
+
+    [Fact]
     public void Every_scene_that_is_written_is_met_somewhere()
     {
         IEnumerable<string> named = Table<Dungeon>().Rows.SelectMany(row => row.StoryList ?? []).Concat(Table<EventMarathonStory>().Rows.Select(row => row.ScenarioID));

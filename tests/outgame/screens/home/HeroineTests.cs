@@ -57,6 +57,17 @@ public sealed class HeroineTests : HomeTest
     }
 
     [Fact]
+    public void What_she_says_is_heard()
+    {
+        Assert.All(Table<CharacterPhrase>().Rows, row => Assert.NotNull(row.VoicePath));
+        GoHome();
+        Visitor.Press("tapArea");
+        // Voices are there only where the sounds have been built.
+        if (Assets.Load<Sound>("sfx", "curtain") != null)
+            Assert.Contains(Audio.Core.AudioManager.Instance.Object.GetAll<SoundSource>(), source => source is { IsPlaying: true, Sound: { } heard } && heard == Said!.Voice);
+    }
+
+    [Fact]
     public void A_heroine_and_her_costume_are_chosen_and_remembered()
     {
         Visitor.Give("ニムサ");

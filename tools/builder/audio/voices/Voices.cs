@@ -3,7 +3,7 @@ namespace Builder.Audio;
 /// <summary>The speakers of "voices.txt": each plays the <see cref="Melody"/> of what she says on her instrument.</summary>
 sealed class Voices
 {
-    /// <summary>A little beneath a blow, and well above the music.</summary>
+    /// <summary>As loud as most sounds.</summary>
     const double Loud = -23;
 
     const double RingingOut = 0.45;
