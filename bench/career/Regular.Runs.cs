@@ -103,8 +103,10 @@ sealed partial class Regular
     {
         HearOut();
         Pack("equipmentButton", piece => Wanted().Contains(piece));
-        Pack("cardButton", _ => true);
-        Pack("potionButton", _ => true);
+        // Inks and herbs are for research first.
+        bool isStory = Block(Table<Dungeon>().GetItem(UI.Record<PScreenDungeonPrepare>().DungeonID)!).Category == DungeonBlock.Item.Type.Story;
+        Pack("cardButton", _ => isStory);
+        Pack("potionButton", _ => isStory);
         Start("探索開始");
     }
 
