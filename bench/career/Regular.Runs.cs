@@ -54,9 +54,12 @@ sealed partial class Regular
         Press(Shown<PWidgetItemBoxDungeon>().First(cell => cell.Item == Block(next)).Object);
         Choose(next);
         if (next.CampaignID != StoryScenes.Epilogue)
+        {
             Run();
-        else
-            visitor.Await(() => DungeonSession.Instance.Status == DungeonSession.DungeonStatus.NotPlaying && UI.IsAtRest, "the end of the play");
+            return;
+        }
+        visitor.Await(() => NextOfStory == null && !UI.IsVisible(ScreenEnumerations.ScreenLoading), "the end of the play");
+        HearOut();
     }
 
     bool Rehearse()

@@ -127,16 +127,22 @@ sealed class HomeWitness(Action<string, object, object?> tell) : Witness(tell)
     /// <summary>Those that always change both the purse and the goods.</summary>
     static readonly string[] bargains = ["GachaLottery", "ResearchItem", "UpgradeEquipment"];
 
-    static readonly string[] cues = [.. bargains, "UserRegister", "OpenPresents", "DungeonStart", "DungeonEnd"];
+    /// <summary>In the order in which a new player comes to them. Each process is ended at the next one.</summary>
+    static readonly string[] cues = ["UserRegister", "DungeonStart", "DungeonEnd", "OpenPresents", .. bargains];
 
     string? record, underWay;
+    int killed;
     bool isRunSaved;
 
     protected override bool IsAtHome => true;
 
-    protected override (int, double) Choose(Chance mind, bool isAtCue) => (mind.Range(1, 5), isAtCue ? mind.Range(0f, 5f) : mind.Range(5f, 600f));
+    protected override (int, double) Choose(Chance mind, bool isAtCue) => (1, isAtCue ? mind.Range(0f, 5f) : mind.Range(5f, 600f));
 
-    protected override void Killed(bool isAtCue) => Tell("killed at home", underWay == null ? "between calls" : $"during {underWay}");
+    protected override void Killed(bool isAtCue)
+    {
+        Tell("killed at home", underWay == null ? "between calls" : $"during {underWay}");
+        killed++;
+    }
 
     protected override bool Hear(string kind, string what)
     {
@@ -149,7 +155,7 @@ sealed class HomeWitness(Action<string, object, object?> tell) : Witness(tell)
             case "calling":
                 underWay = what;
                 isRunSaved &= what != "DungeonEnd";
-                return cues.Contains(what);
+                return what == cues[killed % cues.Length];
             case "answered":
                 (record, underWay) = (what, null);
                 break;
