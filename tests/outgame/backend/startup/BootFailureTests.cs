@@ -149,7 +149,7 @@ public sealed class BootFailureTests : BootTest
     {
         string store = Path.Combine(Folder, "server", "server.db");
         Restart(() => Directory.CreateDirectory(store));
-        Opening.Begin();
+        ReachTitle();
         ReadPopup("ディスクの空きを確かめてください");
         Complaints.Clear();
 
