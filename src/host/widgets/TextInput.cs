@@ -55,7 +55,7 @@ public class TextInput : Control, IUpdate, ILateUpdate
     [Authored] public SceneObject? Underline { get; set; }
 
     /// <summary>The line to which Tab leads.</summary>
-    [Authored] public TextInput? Following { get; set; }
+    public TextInput? Following { get; set; }
 
     public void Begin()
     {
