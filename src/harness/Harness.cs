@@ -8,12 +8,12 @@ public static class Harness
 {
     /// <summary>Inside the player's folder. What is tried here really spends, renames and takes over, so it has preferences and a server of its own.</summary>
     const string Folder = "harness";
-    const string Panel = "--harness", Gacha = "--gacha-test", Scene = "Harness";
+    const string Panel = "--harness", Gacha = "--gacha-test", Sample = "--sample", Scene = "Harness";
 
     /// <summary>Before anything is read or a server is opened: moves into the harness's folder if the arguments ask for any of it, and says so.</summary>
     public static bool TryMoveIn(string[] arguments)
     {
-        if (!arguments.Any(word => word.Split('=')[0] is Panel or Gacha or "debugLogin"))
+        if (!arguments.Any(word => word is Panel or Gacha or Sample))
             return false;
         PlayerFolder.MoveInto(Folder);
 #if DEBUG

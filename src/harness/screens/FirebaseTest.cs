@@ -102,7 +102,8 @@ sealed class FirebaseTest : Component
         foreach (var (place, (name, start)) in tests.Index())
         {
             Vector2 at = first + new Vector2(place / rows * (size.X + 4), -(place % rows) * (size.Y + 2));
-            Pieces.Ticket(page, name, at, size, start == null ? null : () => ApiTest.Work(start()), piece);
+            SceneObject ticket = Pieces.Ticket(page, name, at, size, start == null ? null : () => ApiTest.Work(start()), piece);
+            Pieces.Part(ticket, "label").FontSize = size.X / 15;
         }
     }
 }

@@ -7,14 +7,13 @@ namespace TekaGachaTest;
 sealed class GachaBanner
 {
     readonly Image picture;
-    readonly Label name;
 
     public GachaBanner(SceneObject parent, int id, Action<int> pressed)
     {
         Id = id;
         Object = Pieces.Ticket(parent, $"{id}", default, new(560, 168), () => pressed(id));
         picture = Pieces.Picture(Object, null, default, new(500, 150));
-        name = Pieces.Part(Pieces.Piece(Object, "strip", new(-110, -56), new(300, 44)), "label");
+        Pieces.Part(Pieces.Piece(Object, "strip", new(-180, -56), new(150, 40)), "label").Text = $"ID {id}";
         Object.Switch(false);
     }
 
@@ -29,7 +28,7 @@ sealed class GachaBanner
         yield return call.Done;
         if ((MasterData = call.Response?.gacha_master) is not { } row)
             yield break;
-        (picture.Sprite, name.Text) = (Pieces.Sprite(row.Banner), row.Name ?? "");
+        picture.Sprite = Pieces.Sprite(row.Banner);
         Object.Switch(new Protocol.Rules.TimeWindow(row.DayStart, row.DayEnd).IsValid(new DateTimeOffset(Api.UtcServerTime).ToUnixTimeMilliseconds()));
     }
 
