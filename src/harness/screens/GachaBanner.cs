@@ -13,7 +13,6 @@ sealed class GachaBanner
         Id = id;
         Object = Pieces.Ticket(parent, $"{id}", default, new(560, 168), () => pressed(id));
         picture = Pieces.Picture(Object, null, default, new(500, 150));
-        Pieces.Part(Pieces.Piece(Object, "strip", new(-180, -56), new(150, 40)), "label").Text = $"ID {id}";
         Object.Switch(false);
     }
 

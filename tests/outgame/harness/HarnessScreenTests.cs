@@ -1,3 +1,4 @@
+using Protocol;
 using TekaFirebaseApi;
 using TekaFirebaseTest;
 
@@ -51,23 +52,25 @@ public sealed class HarnessScreenTests : HarnessTest
         Assert.True(Driver.Reads("ぜんまいを巻けば"));
         Assert.Null(Driver.Find("12"));
 
-        Press("11");
+        Server.Refuse(ApiName.GachaLottery, ApiErrorCode.BadRequest);
         Press("Purchase3CurrencyID");
         Assert.Equal(1, Complaints.RemoveAll(complaint => complaint.StartsWith("BadRequest: ")));
         Assert.Null(Driver.Find("mask"));
 
-        Pass(ApiTest.Unit.DevelopmentOnly.UnlockAsync(new() { drop_stone_free = new() { add = 1934 } }));
+        Pass(ApiTest.Unit.DevelopmentOnly.UnlockAsync(new() { drop_stone_free = new() { add = 12345 } }));
         Open("--gacha-test");
         Press("Log In");
-        Assert.True(Driver.Reads("2034"));
+        Assert.True(Driver.Reads(Stones()));
         Press("11");
         Press("Purchase3CurrencyID");
-        Assert.True(Driver.Reads("1234"));
+        Assert.True(Driver.Reads(Stones()));
         int count = 0;
         for (; Driver.Reads($"Count : {count + 1}"); count++)
             Press("mask");
         Assert.InRange(count, 10, 20);
         Assert.Null(Driver.Find("mask"));
         Assert.Equal(ApiName.GachaScreenComposition, Calls[^1]);
+
+        string Stones() => $"{Run(ApiTest.Unit.LoginAsync()).Response!.user!.info!.currency_list![PackedId.FreeStones].num}";
     }
 }
