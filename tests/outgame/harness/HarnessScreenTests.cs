@@ -1,6 +1,7 @@
 using Protocol;
 using TekaFirebaseApi;
 using TekaFirebaseTest;
+using TekaFirebaseWrapper;
 
 namespace Outgame.Tests;
 
