@@ -13,7 +13,7 @@ static class Theatre
     {
         try
         {
-            using var server = new ServerConnection();
+            using var server = new ServerConnection(MovesIntoHarness(arguments));
             Task scene = WindowDriver.Prepare(Outgame.Opening.Prepare);
             using var grain = new Grain();
             using var window = new WindowDriver(Title);
@@ -23,7 +23,8 @@ static class Theatre
             else if (Option(arguments, "--picture-of-battle") is { } later)
                 TakePicture(window, later, "first battle", static () => Outgame.Opening.IsInBattle);
             scene.Wait();
-            Outgame.Opening.Begin(arguments);
+            if (!BeginsHarness(arguments))
+                Outgame.Opening.Begin(arguments);
             window.Run();
             return 0;
         }
@@ -34,6 +35,14 @@ static class Theatre
             return 1;
         }
     }
+
+#if DEBUG
+    static bool MovesIntoHarness(string[] arguments) => TekaFirebaseTest.Harness.TryMoveIn(arguments);
+    static bool BeginsHarness(string[] arguments) => TekaFirebaseTest.Harness.TryBegin(arguments);
+#else
+    static bool MovesIntoHarness(string[] _) => false;
+    static bool BeginsHarness(string[] _) => false;
+#endif
 
     static string? Option(string[] arguments, string name) =>
         Array.IndexOf(arguments, name) is var at and >= 0 && at + 1 < arguments.Length ? arguments[at + 1] : null;
