@@ -8,11 +8,11 @@ namespace Bench;
 
 /// <summary>
 /// Players who own everything change their names, all at once, on <c>./serve</c> at this machine's own address: against a bare endpoint, and in a store
-/// of a hundred players against one of a hundred thousand.
+/// of a hundred players against one of a hundred thousand. Then one of those asks for a ranking in which they all stand.
 /// </summary>
 sealed class ServerMeasurement : Measurement
 {
-    const int Few = 100, Many = 100_000, AtOnce = 64;
+    const int ExamRanking = 9000, Few = 100, Many = 100_000, AtOnce = 64;
 
     static readonly byte[][] renames = [.. new[] { "あかり", "ともしび" }.Select(name => WireJson.WriteRequest(new ChangeName.Request { name = name }))];
 
@@ -43,6 +43,11 @@ sealed class ServerMeasurement : Measurement
             double alone = Load(small, few[..1]).Middle, inCrowd = Load(large, many[..1]).Middle;
             Print("server.call", alone, "ms");
             Print("server.crowded", inCrowd / alone, $"times that among {Many} players", atMost: 2);
+            foreach (bool top in (bool[])[true, false])
+            {
+                byte[] page = WireJson.WriteRequest(new FetchRanking.Request { ranking_id = ExamRanking, show_top = top, use_details = true });
+                Print($"server.ranking.{(top ? "top" : "around")}", Load(large, many[..1], ApiName.FetchRanking, [page]).Middle / inCrowd, "times an ordinary call", atMost: 10);
+            }
             PrintFaults("server.faults", refused, "calls");
         }
         finally
@@ -73,14 +78,29 @@ sealed class ServerMeasurement : Measurement
             store.Commit();
         }
         callers.ForEach(caller => backend.Desk.Act(caller.Uid!, CallFuzzer.Enrich));
+        backend.Desk.Act(callers[0].Uid!, Rank);
         return (callers, backend.Desk.Store.Read(store => StoredPlayer.Find(store, callers[0].Uid!))!.Record.Length);
     }
 
-    /// <summary>Each calls again as soon as she has her answer. Times are milliseconds.</summary>
-    (double PerSecond, double Middle, double Slowest) Load(ServerProgram server, List<Caller> callers)
+    /// <summary>Everybody sits today's exam. Scores crowd round the middle, and the caller has the commonest: her place is the dearest to count.</summary>
+    static int Rank(Server.Call call)
     {
+        const int Middle = 3200, Spread = 400;
+        var chance = new Random(1);
+        Rankings.Enter(call, ExamRanking, Middle);
+        call.Store.Execute($"INSERT OR IGNORE INTO faces SELECT uid, support_id, {call.Player.Face} FROM players");
+        Board board = Board.Current(call, ExamRanking);
+        foreach (string uid in call.Store.Query($"SELECT uid FROM faces WHERE uid != {call.Uid}", row => row.GetString(0)))
+            board.Keep(uid, Middle + chance.Next(Spread) - chance.Next(Spread));
+        return board.Count;
+    }
+
+    /// <summary>Each calls again as soon as she has her answer. Times are milliseconds.</summary>
+    (double PerSecond, double Middle, double Slowest) Load(ServerProgram server, List<Caller> callers, ApiName function = ApiName.ChangeName, byte[][]? bodies = null)
+    {
+        bodies ??= renames;
         TimeSpan length = TimeSpan.FromMilliseconds(Times(3000, 100));
-        var letters = callers.Select(caller => renames.Select(caller.Headers).ToArray()).ToList();
+        var letters = callers.Select(caller => bodies.Select(caller.Headers).ToArray()).ToList();
         var watch = Stopwatch.StartNew();
         double[] times = [.. Task.WhenAll(letters.Select(CallOn)).Result.SelectMany(own => own).Order()];
         return (times.Length / watch.Elapsed.TotalSeconds, times[times.Length / 2], times[times.Length * 99 / 100]);
@@ -90,8 +110,8 @@ sealed class ServerMeasurement : Measurement
             var own = new List<double>();
             do
             {
-                using var request = new HttpRequestMessage(HttpMethod.Post, Routes.Function(ApiName.ChangeName)) { Content = new ByteArrayContent(renames[own.Count % 2]) };
-                foreach (var (name, value) in headers[own.Count % 2])
+                using var request = new HttpRequestMessage(HttpMethod.Post, Routes.Function(function)) { Content = new ByteArrayContent(bodies[own.Count % bodies.Length]) };
+                foreach (var (name, value) in headers[own.Count % bodies.Length])
                     request.Headers.TryAddWithoutValidation(name, value);
                 long start = Stopwatch.GetTimestamp();
                 using HttpResponseMessage answer = await server.Client.SendAsync(request);

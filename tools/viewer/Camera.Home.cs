@@ -34,7 +34,7 @@ sealed partial class Camera
           lacking                lists the screens and layouts that have no file
         """;
 
-    const int StepWidth = 936;
+    const int StepWidth = 912;
 
     Visitor? visitor;
 

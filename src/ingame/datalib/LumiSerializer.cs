@@ -3,6 +3,10 @@ namespace LumiKDX.Serializer;
 /// <summary>Turns values into bytes and back: the tables, and a saved run. What a class stores are its properties with a <see cref="KeyAttribute"/>.</summary>
 public static class LumiSerializer
 {
+    /// <summary>Works out now how a type is stored, which would else happen at its first use.</summary>
+    /// <exception cref="InvalidOperationException">It can't be stored.</exception>
+    public static void Register<T>() => _ = Format<T>.Of;
+
     public static byte[] SerializeToByteArray<T>(T? value)
     {
         var output = new ByteWriter();

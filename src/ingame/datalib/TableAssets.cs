@@ -17,12 +17,15 @@ public static class TableAssets
 
     public static string NameOf(Type sheet) => $"Dev_DataBase_{WorkbookOf(sheet)}_{sheet.Name}_xlsx".ToLowerInvariant();
 
+    /// <summary>Where a table lies in a folder that the content builder or the converter has filled.</summary>
+    public static string FileOf(Type sheet, string folder) => Path.Combine(folder, Bundle, NameOf(sheet) + Extension);
+
     /// <summary>The rows of a table, in order. Without its tables there is no game, so a missing one is an error.</summary>
     /// <param name="folder">Where tables lie that take the place of the game's own.</param>
     public static IReadOnlyList<T> Load<T>(string? folder = null)
     {
         string name = NameOf(typeof(T));
-        byte[]? bytes = folder == null ? Assets.Load<byte[]>(Bundle, name) : File.ReadAllBytes(Path.Combine(folder, Bundle, name + Extension));
+        byte[]? bytes = folder == null ? Assets.Load<byte[]>(Bundle, name) : File.ReadAllBytes(FileOf(typeof(T), folder));
         return LKDX.FromKDX<JsonXlsxAbleList<T>>(bytes ?? throw new FileNotFoundException($"the table {Bundle}/{name} is missing"))?.Records ?? [];
     }
 }

@@ -168,12 +168,8 @@ sealed class TutorialMarker
         var before = (canvas.Layer, canvas.Order, canvas.Overrides, canvas.TakesPointer);
         (canvas.Layer, canvas.Order, canvas.Overrides, canvas.TakesPointer) = (nameof(Teka.ESortingLayer.UIDialogHigh), LiftedOrder, true, !IsClearedAnywhere);
         lower = hadCanvas ? () => (canvas.Layer, canvas.Order, canvas.Overrides, canvas.TakesPointer) = before : canvas.Destroy;
-        // A cell that is flung out of sight could not be fetched back.
-        if (HighlightOwner.GetAbove<ScrollView>() is { Enabled: true } list)
-        {
-            list.Enabled = false;
-            lower += () => list.Enabled = true;
-        }
+        if (HighlightType == ClickTargetType.BoxContent)
+            lower += HighlightOwner.Add<Pin>().Destroy;
     }
 
     public void CanvasCleanup()
@@ -205,5 +201,13 @@ sealed class TutorialMarker
     {
         if (isOn)
             ClickEvent();
+    }
+
+    /// <summary>Keeps wheel and drags from a cell's list: a cell that is flung out of sight could not be fetched back.</summary>
+    sealed class Pin : Component, IDragMove, IWheel
+    {
+        public void OnDragMove(PointerEvent pointer) { }
+
+        public void OnWheel(PointerEvent pointer) { }
     }
 }

@@ -76,4 +76,30 @@ public class TablesTests
         Assert.Equal(Enumerable.Repeat("マッチ一本", 1), DatabaseManager.FindDeck(EHero.Avrel, null).Cards.Select(c => c.ID).Where(id => id == "マッチ一本"));
         Assert.Empty(DatabaseManager.FindDeck("Avrel", "no such family").Cards);
     }
+
+    [Fact]
+    public void Tables_from_a_folder_take_the_place_of_the_games_own()
+    {
+        string folder = Directory.CreateTempSubdirectory("tables-").FullName, file = LumiKDX.TableAssets.FileOf(typeof(CardData), folder);
+        List<CardData> cards = [.. LumiKDX.TableAssets.Load<CardData>()];
+        cards.Find(card => card.Cardid == "マッチ一本")!.Cost = "【3】";
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, LumiKDX.Serializer.LumiSerializer.SerializeToByteArray(new CardData_xlsx { Records = cards }));
+        try
+        {
+            XlsxData.Refresh(folder);
+            Assert.Equal("3", DatabaseManager.FindDeck(EHero.Avrel, null).Cards.Single(card => card.ID == "マッチ一本").Cost);
+            Assert.NotNull(DatabaseManager.Find<RelicModel>("魔王の契約書"));
+
+            File.WriteAllBytes(file, [1, 2, 3]);
+            Assert.Throws<InvalidDataException>(() => XlsxData.Refresh(folder));
+            Assert.Equal("3", DatabaseManager.Find<CardModel>("マッチ一本")!.Cost);
+        }
+        finally
+        {
+            XlsxData.Refresh(null);
+            Directory.Delete(folder, recursive: true);
+        }
+        Assert.NotEqual("3", DatabaseManager.Find<CardModel>("マッチ一本")!.Cost);
+    }
 }

@@ -145,6 +145,11 @@ public class BelongingsTests : Fixture
         yield return () => Visit(Shop.Enter, EGameState.Shopping);
         yield return () => Visit(Treasure.Enter, EGameState.InTreassure);
         yield return () => Visit(Camp.Enter, EGameState.Camping, "healButton", "acceptButton", "acceptButton");
+        yield return () =>
+        {
+            GameEvents.RaiseEvent(new DungeonEndEvent(Dungeon.Instance));
+            Driver.Play(0.5);
+        };
     }
 
     void BeginFight(string group = "にじんだ頁")

@@ -38,18 +38,24 @@ sealed partial class Visitor
     }
 
     /// <summary>Lets the stand-in play the run that is beginning to its end, and waits until the results begin.</summary>
-    public RunReport PlayThrough(ulong seed = 1)
+    /// <param name="thinking">Seconds before each thing that it does: time counts in a score.</param>
+    /// <returns>Null if it comes to no end.</returns>
+    public RunReport? PlayThrough(ulong seed = 1, double thinking = 0)
     {
         Await(() => IsInRun, "the first floor");
         var player = new Teka.TestDebug.StandIn(seed);
+        double next = 0;
         Driver.Until(() =>
         {
-            player.Act();
+            if (player.IsPressing || Clock.Now >= next)
+            {
+                player.Act();
+                next = Clock.Now + thinking;
+            }
             return !InGame.isInDungeon;
         }, 7200);
         player.LetGo();
-        Await(() => IsOpen(ScreenEnumerations.ScreenBattleResultScore), "the results");
-        return DungeonSession.Instance.Report!;
+        return Driver.Until(() => IsOpen(ScreenEnumerations.ScreenBattleResultScore)) ? DungeonSession.Instance.Report : null;
     }
 
     public void Await(Func<bool> holds, string what)

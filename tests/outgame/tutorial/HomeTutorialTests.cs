@@ -154,6 +154,22 @@ public sealed class HomeTutorialTests : HomeTest
     }
 
     [Fact]
+    public void A_cell_that_is_pointed_at_cannot_be_scrolled_away()
+    {
+        Visitor.Win("c1-e2-3");
+        Visitor.Arrange(call => call.Purse.Grant(Table<Card>().Rows.Take(80).Select(card => new global::Server.Lot(card.ID, 1))));
+        Visitor.Resume(5700);
+        Pupil.Follow(6000);
+        Assert.Equal(6100, Shown);
+        SceneObject cell = Pupil.Step!.HighlightOwner!;
+        var place = cell.Position;
+        Driver.Wheel(cell, 10);
+        Driver.Drag(cell, new(0, 530));
+        Driver.Play(1);
+        Assert.Equal((6100, place), (Shown, cell.Position));
+    }
+
+    [Fact]
     public void The_start_counts_only_when_nothing_has_stopped_it()
     {
         LocalDataStorage.Instance.Settings.BPConfirmation = true;

@@ -1,7 +1,5 @@
-using System.Globalization;
-using System.Reflection;
 using Host;
-using LumiKDX.Serializer;
+using LumiKDX.DataConversion;
 using YamlDotNet.Core;
 using YamlDotNet.Core.Events;
 
@@ -14,11 +12,10 @@ sealed class SheetReader(Type sheet, List<ContentException> faults)
     const string Like = "like";
     /// <summary>Stands in the place of the id where an entry is only there for others to be like it.</summary>
     const string Pattern = "pattern";
+    /// <summary>In a workbook: stays blank, whatever the row is like.</summary>
+    const string Blank = "\"\"";
 
-    readonly Dictionary<string, PropertyInfo> columns = KeyedProperty.Of(sheet).ToDictionary(column => HeaderOf(column.Property), column => column.Property);
-
-    /// <summary>"cardid" for <c>Cardid</c>.</summary>
-    public static string HeaderOf(PropertyInfo column) => char.ToLowerInvariant(column.Name[0]) + column.Name[1..];
+    readonly Dictionary<string, Column> columns = Column.Of(sheet).ToDictionary(column => column.Header);
 
     public void Read(string file, SourceTables tables)
     {
@@ -42,26 +39,57 @@ sealed class SheetReader(Type sheet, List<ContentException> faults)
         }
     }
 
+    /// <summary>A sheet of a workbook says the same as a file of YAML, with a blank cell for a line that is left out.</summary>
+    public void Read(RawSheet raw, SourceTables tables)
+    {
+        string[] known = [.. columns.Keys, Like, Pattern];
+        var positions = new Dictionary<string, int>();
+        foreach (int position in raw.Columns)
+        {
+            string header = JsonXlsxAdapter.AdjustKeyToField(raw.Header[position], known);
+            string? wrong = !known.Contains(header) ? NoColumn(raw.Header[position]) : !positions.TryAdd(header, position) ? Twice(header) : null;
+            if (wrong != null)
+                faults.Add(new(raw.Source, raw.First.Row, raw.Fault(-1, position, wrong).Message));
+        }
+        foreach (int row in raw.Rows)
+        {
+            int line = raw.CellAt(row, 0).Row;
+            var cells = positions.Where(column => raw[row, column.Value] != null).ToDictionary();
+            string Place(string? header) => $"{raw.Name}!{raw.CellAt(row, cells.GetValueOrDefault(header ?? "", cells.GetValueOrDefault(Like))).CellName}: ";
+            Take([.. cells.Select(cell => (cell.Key, raw[row, cell.Value] is var text and not Blank ? text! : "", line))], raw.Source, line, Place, tables);
+        }
+    }
+
     void ReadRow(IParser parser, string file, SourceTables tables)
     {
-        object record = Activator.CreateInstance(sheet)!;
-        var lines = new Dictionary<string, int>();
-        var kin = new Dictionary<string, string>();
+        var cells = new List<(string, string, int)>();
         int line = (int)parser.Consume<MappingStart>().Start.Line;
         while (!parser.TryConsume<MappingEnd>(out _))
         {
             Scalar header = parser.Consume<Scalar>(), value = parser.Consume<Scalar>();
-            string? wrong = null;
-            if (!lines.TryAdd(header.Value, (int)value.Start.Line))
-                wrong = $"'{header.Value}' stands here twice";
-            else if (header.Value is Like or Pattern)
-                kin[header.Value] = value.Value;
-            else
-                wrong = SetCell(record, header.Value, value.Value);
-            if (wrong != null)
-                faults.Add(new(file, (int)header.Start.Line, wrong));
+            cells.Add((header.Value, value.Value, (int)value.Start.Line));
         }
-        var row = new SourceRow(record, file, line, lines);
+        Take(cells, file, line, static _ => "", tables);
+    }
+
+    void Take(List<(string Header, string Text, int Line)> cells, string file, int line, Func<string?, string> place, SourceTables tables)
+    {
+        object record = Activator.CreateInstance(sheet)!;
+        var lines = new Dictionary<string, int>();
+        var kin = new Dictionary<string, string>();
+        foreach (var (header, text, at) in cells)
+        {
+            string? wrong = null;
+            if (!lines.TryAdd(header, at))
+                wrong = Twice(header);
+            else if (header is Like or Pattern)
+                kin[header] = text;
+            else
+                wrong = columns.TryGetValue(header, out Column? column) ? column.Set(record, text) : NoColumn(header);
+            if (wrong != null)
+                faults.Add(new(file, at, place(header) + wrong));
+        }
+        var row = new SourceRow(record, file, line, lines) { Place = place };
         foreach (string name in kin.GetValueOrDefault(Like, "").Split(' ', StringSplitOptions.RemoveEmptyEntries).AsEnumerable().Reverse())
         {
             if ((tables.Patterns.GetValueOrDefault((sheet, name)) ?? tables.Find(sheet, name)) is { } model)
@@ -80,24 +108,12 @@ sealed class SheetReader(Type sheet, List<ContentException> faults)
     {
         foreach (var (header, column) in columns.Skip(1))
             if (model.Lines.ContainsKey(header) && lines.TryAdd(header, lines[Like]))
-                column.SetValue(record, column.GetValue(model.Record));
+                column.Property.SetValue(record, column.Property.GetValue(model.Record));
     }
 
-    /// <summary>Answers what is wrong, if anything is.</summary>
-    string? SetCell(object record, string header, string text)
-    {
-        if (!columns.TryGetValue(header, out PropertyInfo? column))
-            return $"{sheet.Name} has no column '{header}'{Spelling.Guess(header, columns.Keys)}";
-        object? value = text.TrimEnd('\n');
-        if (column.PropertyType == typeof(int))
-            value = int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole) ? whole : null;
-        else if (column.PropertyType == typeof(float))
-            value = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : null;
-        if (value == null)
-            return $"{header}: '{text}' is no {(column.PropertyType == typeof(int) ? "whole number" : "number")}";
-        column.SetValue(record, value);
-        return null;
-    }
+    string NoColumn(string header) => $"{sheet.Name} has no column '{header}'{Spelling.Guess(header, columns.Keys)}";
+
+    static string Twice(string header) => $"'{header}' stands here twice";
 
     void Keep(SourceRow row, SourceTables tables)
     {

@@ -8,9 +8,12 @@ namespace Builder.Tables;
 /// <param name="Record">Such as a <see cref="CardData"/>.</param>
 sealed record SourceRow(object Record, string File, int Line, IReadOnlyDictionary<string, int> Lines)
 {
+    /// <summary>For a row of a workbook, where a line is not enough to find a cell: "RelicData!F3: " for a header.</summary>
+    public Func<string?, string> Place { get; init; } = static _ => "";
+
     /// <param name="column">The header of the cell that is wrong, if it is one cell.</param>
     public ContentException Fault(string message, string? column = null) =>
-        column == null ? new(File, Line, message) : new(File, Lines.GetValueOrDefault(column, Line), $"{column}: {message}");
+        column == null ? new(File, Line, Place(null) + message) : new(File, Lines.GetValueOrDefault(column, Line), $"{Place(column)}{column}: {message}");
 
     /// <summary>What other rows call this one; null when it has no id.</summary>
     public string? Id => Record switch
@@ -56,11 +59,11 @@ sealed class SourceTables(IEnumerable<Type> sheets, string contentFolder)
     /// <summary>The cells that are not blank, column by column.</summary>
     /// <param name="isMeant">Chooses columns by their headers.</param>
     public IEnumerable<SourceCell> Cells(Type sheet, Func<string, bool> isMeant) =>
-        from column in KeyedProperty.Of(sheet).Select(stored => stored.Property)
-        let header = SheetReader.HeaderOf(column)
+        from column in Column.Of(sheet)
+        let header = column.Header
         where isMeant(header)
         from row in Rows(sheet)
-        let text = column.GetValue(row.Record) as string
+        let text = column.Property.GetValue(row.Record) as string
         where !string.IsNullOrEmpty(text)
         select new SourceCell(row, header, text);
 

@@ -6,7 +6,7 @@ using LumiKDX.Serializer;
 
 namespace Builder.Tables;
 
-/// <summary>Makes the game's tables of what designers write under <c>content/tables</c>: a folder a workbook, in it a folder a sheet.</summary>
+/// <summary>Makes the game's tables of what designers write under <c>content/tables</c>: a folder a workbook, in it a folder a sheet; or real workbooks.</summary>
 sealed class TableMaker : Maker
 {
     public override string Kind => "tables";
@@ -17,13 +17,16 @@ sealed class TableMaker : Maker
         string folder = Path.Combine(contentFolder, "tables");
         string[] files = FilesIn(folder);
         if (files.Length > 0)
-            yield return new("tables", $"{VersionOf(typeof(CardData))} {VersionOf(typeof(Outgame.Opening))} {VersionOf(typeof(TableMaker))}", files, products => Make(folder, products));
+            yield return new("tables", $"{VersionOf(typeof(CardData))} {VersionOf(typeof(Outgame.Opening))} {VersionOf(typeof(Workbook))} {VersionOf(typeof(TableMaker))}",
+                files, products => Make(folder, products));
     }
 
     static Guid VersionOf(Type type) => type.Module.ModuleVersionId;
 
     static string[] FilesIn(string folder) => !Directory.Exists(folder) ? []
-        : [.. Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Where(file => file.EndsWith(".yaml") || Path.GetFileName(file) == IssuedNumbers.FileName).Order(StringComparer.Ordinal)];
+        : [.. Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Where(IsSource).Order(StringComparer.Ordinal)];
+
+    static bool IsSource(string file) => file.EndsWith(".yaml") || Path.GetFileName(file) == IssuedNumbers.FileName || (Workbook.IsWorkbook(file) && !Workbook.IsLockFile(file));
 
     static string HomeIn(string folder) => Path.Combine(folder, HomeTableMaker.Workbook) + Path.DirectorySeparatorChar;
 
@@ -51,10 +54,12 @@ sealed class TableMaker : Maker
         var sheets = TableAssets.Sheets.ToDictionary(sheet => $"{TableAssets.WorkbookOf(sheet)}/{sheet.Name}");
         var faults = new List<ContentException>();
         var tables = new SourceTables(sheets.Values, Path.GetDirectoryName(folder)!);
-        foreach (string file in FilesIn(folder).Where(file => !file.StartsWith(HomeIn(folder), StringComparison.Ordinal)))
+        foreach (string file in FilesIn(folder).Where(file => Workbook.IsWorkbook(file) || !file.StartsWith(HomeIn(folder), StringComparison.Ordinal)))
         {
             string sheet = Path.GetRelativePath(folder, Path.GetDirectoryName(file)!).Replace('\\', '/');
-            if (sheets.TryGetValue(sheet, out Type? row))
+            if (Workbook.IsWorkbook(file))
+                ReadWorkbook(file, tables, faults);
+            else if (sheets.TryGetValue(sheet, out Type? row))
                 new SheetReader(row, faults).Read(file, tables);
             else
                 faults.Add(new(file, 1, $"there is no sheet '{sheet}', only {string.Join(", ", sheets.Keys.Order())}"));
@@ -62,6 +67,25 @@ sealed class TableMaker : Maker
         foreach (Type check in typeof(TableCheck).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(TableCheck))))
             faults.AddRange(((TableCheck)Activator.CreateInstance(check)!).FindFaults(tables));
         return faults.Count == 0 ? tables : throw ContentException.AsOne(faults);
+    }
+
+    /// <summary>Its sheets are called like their row classes.</summary>
+    static void ReadWorkbook(string file, SourceTables tables, List<ContentException> faults)
+    {
+        try
+        {
+            foreach (RawSheet sheet in Workbook.Read(file).Where(sheet => !sheet.IsNotes && sheet.Header.Count > 0))
+            {
+                Type row = tables.Sheets.FirstOrDefault(known => known.Name == sheet.ClassName) ?? throw sheet.Fault(-1, 0,
+                    $"the run has no such table (notes are called '!…'){Host.Spelling.Guess(sheet.ClassName, tables.Sheets.Select(known => known.Name))}");
+                new SheetReader(row, faults).Read(sheet, tables);
+            }
+        }
+        catch (WorkbookException fault)
+        {
+            // Alone: every row that names one of those that were not read would be a fault too.
+            throw new ContentException(file, fault.Row, fault.Message);
+        }
     }
 
     static byte[] Pack(Type sheet, IEnumerable<SourceRow> rows) =>

@@ -50,6 +50,9 @@ partial class AiCharacter
         Alliance = returnZone == EZone.HeroZone ? ECharacterAlliance.Player : ECharacterAlliance.Enemy;
         yield return Wait.For(base.Revive(healer, source, heal, returnZone, isRatio));
         yield return Wait.For(WaitForAnimation("Spawn"));
+        // A card that was lifted while he lay there had nobody to be played on.
+        Hand.InPreview?.CancelPlay();
+        Battle.TryResumeRounds();
     }
 
     public virtual IEnumerator<Wait> Replicate(int replications)

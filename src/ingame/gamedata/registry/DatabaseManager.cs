@@ -5,7 +5,7 @@ static class DatabaseManager
 {
     static Dictionary<Type, BaseDatabase>? databases;
 
-    static DatabaseManager() => Assets.Replaced += static () => databases = null;
+    static DatabaseManager() => Assets.Replaced += Forget;
 
     public static Dictionary<Type, BaseDatabase> Databases
     {
@@ -53,6 +53,9 @@ static class DatabaseManager
             throw;
         }
     }
+
+    /// <summary>The next question finds the tables as they are then.</summary>
+    public static void Forget() => databases = null;
 
     public static BaseDatabase? GetDatabase<T>() => Databases.GetValueOrDefault(typeof(T));
     public static BaseDatabase? GetModelDatabase<T>() => GetDatabase<T>();

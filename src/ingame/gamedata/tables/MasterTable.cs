@@ -2,23 +2,23 @@ using LumiKDX;
 
 namespace Teka.XlsxDataSystem;
 
+interface IMasterTable
+{
+    Type Sheet { get; }
+
+    /// <summary>From now on the table holds what the folder has, or without one the game's own rows. Who holds the old table keeps it.</summary>
+    void Refresh(string? loadPath);
+}
+
 /// <summary>One of the game's tables: read when it is first asked for, then kept.</summary>
 /// <param name="idOf">The id cell of a row. Rows without one, and later rows with the same one, are left out.</param>
 /// <param name="read">Makes a row's model; none leaves the row out.</param>
-sealed class MasterTable<TRow, TModel>(Func<TRow, string?> idOf, Func<TRow, TModel?> read) where TModel : EntityModel
+sealed class MasterTable<TRow, TModel>(Func<TRow, string?> idOf, Func<TRow, TModel?> read) : IMasterTable where TModel : EntityModel
 {
     Database<TModel>? database;
 
-    public Database<TModel> Database
-    {
-        get
-        {
-            if (database != null)
-                return database;
-            Assets.Replaced += Forget;
-            return database = new(Read());
-        }
-    }
+    public Type Sheet => typeof(TRow);
+    public Database<TModel> Database => database ?? Keep(Read());
 
     /// <param name="loadPath">A folder with tables to take in place of the game's own, for trying changes out.</param>
     public Dictionary<string, TModel> Read(string? loadPath = null)
@@ -32,8 +32,14 @@ sealed class MasterTable<TRow, TModel>(Func<TRow, string?> idOf, Func<TRow, TMod
         return models;
     }
 
-    /// <summary>From now on the table holds what the folder has. Who holds the old one keeps it.</summary>
-    public void Refresh(string loadPath) => database = new(Read(loadPath));
+    public void Refresh(string? loadPath) => Keep(Read(loadPath));
+
+    Database<TModel> Keep(Dictionary<string, TModel> models)
+    {
+        if (database == null)
+            Assets.Replaced += Forget;
+        return database = new(models);
+    }
 
     void Forget()
     {

@@ -1,3 +1,4 @@
+using LumiKDX;
 using LumiKDX.DataConversion;
 
 namespace Teka.XlsxDataSystem;
@@ -54,6 +55,22 @@ static partial class XlsxData
     public static Database<HappeningOptionModel> HappeningOptionDatabase => happeningOptions.Database;
     public static Database<HappeningModel> HappeningDatabase => happenings.Database;
     public static Database<HappeningGroupModel> HappeningGroupDatabase => happeningGroups.Database;
+
+    /// <summary>
+    /// Reads all tables again, and takes those that lie in the folder in place of the game's own. What is made from now on has the new rows.
+    /// A table that can't be read throws, and stays as it was with those after it.
+    /// </summary>
+    public static void Refresh(string? loadPath)
+    {
+        // each after those whose rows it names
+        IMasterTable[] tables = [keywords, voices, cards, decks, relics, potions, weapons, armors, accessories, enchants, statuses, powers, dungeonRules,
+            skills, enemies, loot, enemyGroups, happeningOptions, happenings, happeningGroups, floors, dungeons];
+        foreach (IMasterTable table in tables)
+        {
+            table.Refresh(loadPath != null && File.Exists(TableAssets.FileOf(table.Sheet, loadPath)) ? loadPath : null);
+            DatabaseManager.Forget();
+        }
+    }
 
     internal static List<AbilityModel> Abilities(AbilityRow row, string source) => XlsxAbilityReader.TranslateAbilityList(source, row.GetActionList, row.GetActionDescriptionList, row.GetActionLevelList,
         row.GetActionTimesList, row.GetActionTargetList, row.GetTargetConditionList, row.GetActionTriggerList, row.GetTriggerConditionList, row.GetActionDurationList, row.GetActionVFXList, row.GetActionSFXList);

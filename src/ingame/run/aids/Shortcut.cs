@@ -3,13 +3,18 @@ namespace Teka.TestDebug;
 
 /// <summary>
 /// Ways past the home for developers: <c>./play --sample hero=Nimsa cardlist=盾,薬 deckMode=Expand</c> begins a run with the fields of <see cref="InGame_SampleLoader"/>,
-/// <c>./play --battle GROUP --hero Nimsa</c> a single fight.
+/// <c>./play --battle GROUP --hero Nimsa</c> a single fight. <c>--tables FOLDER</c> plays with the tables that lie there.
 /// </summary>
 static class Shortcut
 {
     /// <summary>Answers whether the arguments ask for one.</summary>
     public static bool TryTake(string[] arguments)
     {
+        if (After(arguments, "--tables") is [var folder, ..])
+        {
+            GameDebug.TableFolder = Directory.Exists(folder) ? folder : throw new DirectoryNotFoundException($"there are no tables in {folder}");
+            GameDebug.ReloadTables();
+        }
         if (After(arguments, "--battle") is [var group, ..])
         {
             BattleTrial.Begin(group, UtilEnum.TryParse(After(arguments, "--hero")?.FirstOrDefault(), out EHero chosen) ? chosen : EHero.Avrel);

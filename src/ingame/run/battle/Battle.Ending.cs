@@ -2,6 +2,8 @@ namespace Teka.Encounters;
 
 partial class Battle
 {
+    Action? heldBack;
+
     bool isCleanup;
 
     public static void FreeEnemySlot(AiCharacter? character)
@@ -27,6 +29,22 @@ partial class Battle
     {
         if (!IsEmpty() && !Turn.IsSwitching && Turn.GetCurrent() is HeroTurn { IsFulfilled: false })
             EnableEndTurn();
+    }
+
+    /// <summary>The rounds stop where the last enemy falls. The step that was due is kept, in case he gets up again.</summary>
+    public static bool HoldsBack(Action step)
+    {
+        if (IsEmpty())
+            GetCurrent()?.heldBack = step;
+        return IsEmpty();
+    }
+
+    public static void TryResumeRounds()
+    {
+        if (GetCurrent() is not { heldBack: { } step } battle || IsEmpty())
+            return;
+        battle.heldBack = null;
+        step();
     }
 
     /// <summary>No enemy will be left once everybody has lost what the hits took.</summary>

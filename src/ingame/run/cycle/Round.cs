@@ -22,7 +22,7 @@ abstract class Round(int index, LogBook? log = null, bool isReady = false) : Com
     /// <summary>Ends the current round, or starts the first one.</summary>
     public static void StartNext()
     {
-        if (!GameState.IsOngoing(EGameState.Battling) || Battle.IsEmpty())
+        if (!GameState.IsOngoing(EGameState.Battling) || Battle.HoldsBack(StartNext))
             return;
         if (GetCurrent() != null)
             EndCurrent();
@@ -103,7 +103,7 @@ abstract class Round(int index, LogBook? log = null, bool isReady = false) : Com
         Clear();
         LineUp(null);
         RaiseStart();
-        if (!Battle.IsEmpty())
+        if (!Battle.HoldsBack(Turn.StartNext))
             Turn.StartNext();
     }
 
@@ -112,8 +112,10 @@ abstract class Round(int index, LogBook? log = null, bool isReady = false) : Com
         Clear();
         yield return Wait.For(OnEnd());
         RaiseEnd();
-        if (!Battle.IsEmpty())
-            BaseAction.Post(new StartRound(GetNext()));
+        if (!Battle.HoldsBack(GoOn))
+            GoOn();
+
+        void GoOn() => BaseAction.Post(new StartRound(GetNext()));
     }
 
     public override IEnumerator<Wait> Repeat()

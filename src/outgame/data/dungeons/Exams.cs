@@ -42,6 +42,9 @@ sealed class IntelligenceClearRank : Data<IntelligenceClearRank.Item>
 
         /// <param name="rank">1 is the best.</param>
         public static string GetRankTitle(int rank) => titles.ElementAtOrDefault(rank - 1) ?? "";
+
+        /// <summary>For a seal, which has room for no more.</summary>
+        public static string GetRankLetter(int rank) => GetRankTitle(rank) is [var letter, ..] ? $"{letter}" : "";
     }
 }
 

@@ -104,7 +104,7 @@ sealed class Troupe
             {
                 name = names.Makes[number % names.Makes.Length] + names.Names[number % names.Names.Length],
                 user_level = Grown(3, 48),
-                icon = Pick([.. tables.All<IconRow>().Select(row => row.ID)]),
+                icon = tables.All<IconRow>() is { Count: > 0 } icons ? icons[number % icons.Count].ID : 0,
                 degree_01 = hasPlate ? 0 : Title(1),
                 degree_02 = hasPlate ? 0 : Title(2),
                 degree_03 = hasPlate ? Title(3) : 0,

@@ -46,7 +46,7 @@ sealed class ScreenExamFooter : PanelController<PScreenExamFooter>
 
         Properties.HasBeenPlayedToday = HasSatToday;
         int earned = HasSatToday ? Properties.UserInfo.LastExamClearRankID ?? 0 : 0;
-        grade.Text = IntelligenceClearRank.Item.GetRankTitle(earned).Replace("ランク", "");
+        grade.Text = IntelligenceClearRank.Item.GetRankLetter(earned);
         grade.Object.Parent!.Switch(earned > 0);
         remark.Text = exam?.Description ?? "きょうは休講じゃ。";
         startButton.Object.Switch(exam != null);

@@ -34,7 +34,7 @@ sealed class ScreenBattleResultHeader : PanelController<PScreenBattleResultHeade
         BPUsed.Text = $"{Report.Earned.use_bp}";
         Mission.Switch(block.Category != Kind.Exam);
         Rank.Switch(block.Category == Kind.Exam && Report.Earned.exam_score_rank_id > 0);
-        ExamRank.Text = IntelligenceClearRank.Item.GetRankTitle((int)Report.Earned.exam_score_rank_id);
+        ExamRank.Text = IntelligenceClearRank.Item.GetRankLetter((int)Report.Earned.exam_score_rank_id);
         foreach ((int slot, SceneObject star) in Stars.Index())
             star.Switch((Report.Before.Stars & RunMissions.Flag(slot)) != 0);
         Track(dungeon, block);

@@ -9,7 +9,7 @@ static class EventMarks
 
     /// <summary>Whether it is a league whose last season has closed without her having seen how.</summary>
     public static bool HasUnseenResult(Event.Item held)
-        => NetworkDataStorage.Table<EventLeague>().GetItem(held.DungeonBlockID)?.HistoryList.LastOrDefault() is { Value: not null } last
+        => NetworkDataStorage.Table<EventLeague>().Rows.FirstOrDefault(league => league.DungeonBlockID == held.ID)?.HistoryList.LastOrDefault() is { Value: not null } last
             && Preferences.GetInt(ResultKey(held.ID, last.Key)) == 0;
 
     /// <summary>An event keeps its id when it comes round again; only its opening date tells. Call it before a mark is read.</summary>
