@@ -41,6 +41,7 @@ sealed class LaidOutText : IDisposable
         {
             int most = block.Lines.Count;
             breaks = Phrases.Break(text, Measure(text, spans), width, most);
+            CutsWords = breaks == null;
             Fill(text, spans, room, breaks);
         }
         lines = new Line[block.Lines.Count];
@@ -70,6 +71,8 @@ sealed class LaidOutText : IDisposable
 
     /// <summary>The longest line and all lines' heights.</summary>
     public Vector2 Size { get; }
+    /// <summary>Its lines end wherever they are full, also in the middle of a word.</summary>
+    public bool CutsWords { get; }
 
     /// <summary>How many characters it has, line breaks included.</summary>
     public int Length { get; }
