@@ -3,15 +3,18 @@ using System.Globalization;
 namespace Bench;
 
 /// <summary>One run from the empty stage to its end, by a <see cref="StandIn"/>, with all that is worth telling about it.</summary>
-sealed class PlayedRun(HeadlessDriver driver, int seed, DungeonModel dungeon)
+sealed class PlayedRun(HeadlessDriver driver, int seed, Venture venture)
 {
     const double Longest = 7200;
 
-    readonly StandIn player = new((ulong)seed);
-    readonly EHero hero = (EHero)(seed % 3 + (int)EHero.Avrel);
+    readonly StandIn player = new((ulong)seed) { Favourites = venture.Way?.Cards ?? [] };
     Battle? battle;
     double start, fightStart;
-    int life, lifeBefore, floor, deck;
+    int life, lifeBefore, floor, deck, rounds;
+    ECharacterCategory lastFoe;
+
+    /// <summary>With nothing brought, and the heroine whose turn it is.</summary>
+    public PlayedRun(HeadlessDriver driver, int seed, DungeonModel dungeon) : this(driver, seed, new Venture("tour", dungeon.ID, EHero.Avrel + seed % 3)) { }
 
     public List<(string Kind, string What, string More)> Told { get; } = [];
 
@@ -46,7 +49,8 @@ sealed class PlayedRun(HeadlessDriver driver, int seed, DungeonModel dungeon)
     public void Begin()
     {
         (Chance.Rules.Seed, Chance.Looks.Seed) = ((ulong)seed, (ulong)seed + 1);
-        Rehearsal.Current.CreatePlayer("soak", dungeon.ID, hero);
+        Rehearsal.Current.CreatePlayer("soak", venture.Dungeon, venture.Hero);
+        Rehearsal.Current.Outfit = venture.Pack;
         Rehearsal.Current.StartGame();
         ComeToTheMap();
         start = Clock.Now;
@@ -74,14 +78,16 @@ sealed class PlayedRun(HeadlessDriver driver, int seed, DungeonModel dungeon)
             EndFight();
             driver.Until(() => InGame.Result != null);
             Story += $"{InGame.Result?.Result} with {deck} cards";
-            Told.Add(("run", $"{InGame.Result?.Result}", string.Create(CultureInfo.InvariantCulture, $"{hero}\t{dungeon.ID}\t{floor}\t{Clock.Now - start}\t{deck}")));
+            Told.Add(("run", $"{InGame.Result?.Result}", string.Create(CultureInfo.InvariantCulture,
+                $"{venture.Hero}\t{venture.Dungeon}\t{floor}\t{Clock.Now - start}\t{deck}\t{venture.Trial}\t{lastFoe}\t{venture.Way?.Name}")));
         }
         return isOver;
     }
 
-    public string Where() => $"{dungeon.ID}, {GameState.GetFirst()}, {Floor.GetCurrent()?.GetID()} row {Floor.CurrentCell?.GetRow()}, {Battle.GetCurrent()?.EnemyGroup.GetID()}, may leave {Battle.IsAllowLeave}, leaving {Battle.IsLeaving}, "
+    public string Where() => $"{venture.Dungeon}, {GameState.GetFirst()}, {Floor.GetCurrent()?.GetID()} row {Floor.CurrentCell?.GetRow()}, {Battle.GetCurrent()?.EnemyGroup.GetID()}, may leave {Battle.IsAllowLeave}, leaving {Battle.IsLeaving}, "
         + $"chain {ActionChain.IsBusy()} {string.Join(" ", ActionChain.Instance.All.Select(action => action.GetType().Name))}, windows {string.Join(" ", Window.OpenWindows.Select(window => window.GetType().Name))}, "
-        + $"{Turn.GetCurrent()?.GetType().Name}, preview {Hand.InPreview?.GetID()}";
+        + $"{Turn.GetCurrent()?.GetType().Name}, switching {Turn.IsSwitching}, preview {Hand.InPreview?.GetID()}, "
+        + $"enemies {string.Join(" ", Battle.GetCurrent()?.EnemyGroup.GetEnemies().Select(enemy => $"{enemy.GetHP()} {enemy.GetCurrentZone()}") ?? [])}";
 
     void ComeToTheMap()
     {
@@ -97,6 +103,8 @@ sealed class PlayedRun(HeadlessDriver driver, int seed, DungeonModel dungeon)
         if (Player.Hero?.GetHP() is { } hp && InGame.isInDungeon)
             (life, floor, deck) = (hp.CurrentValue, Dungeon.Instance?.CurrentFloorNumber ?? floor, Player.Deck?.GetSize() ?? deck);
         Battle? now = GameState.IsOngoing(EGameState.Battling) && !GameState.IsOngoing(EGameState.BattleResults) ? Battle.GetCurrent() : null;
+        if (now != null)
+            rounds = PlayerRound.CurrentCount;
         if (now == battle)
             return;
         EndFight();
@@ -110,7 +118,9 @@ sealed class PlayedRun(HeadlessDriver driver, int seed, DungeonModel dungeon)
         string group = battle.EnemyGroup.GetID();
         Story += $"{group} {lifeBefore}-{life}, ";
         Told.Add(("fight", group, string.Create(CultureInfo.InvariantCulture,
-            $"{battle.EnemyGroup.Category}\t{dungeon.ID}\t{Clock.Now - fightStart}\t{lifeBefore - life}\t{(Player.Hero?.IsDead() != false || life <= 0 ? 1 : 0)}\t{floor}")));
+            $"{battle.EnemyGroup.Category}\t{venture.Dungeon}\t{Clock.Now - fightStart}\t{lifeBefore - life}\t{(Player.Hero?.IsDead() != false || life <= 0 ? 1 : 0)}"
+            + $"\t{floor}\t{rounds}\t{venture.Trial}\t{venture.Hero}")));
+        lastFoe = battle.EnemyGroup.Category;
         battle = null;
     }
 

@@ -28,15 +28,17 @@ sealed class CareerMeasurement : Measurement
         List<(Diary Page, int Researched, double Memory)> days = [];
         try
         {
+            visitor.IsNew = true;
             visitor.Arrive();
-            visitor.SignUp();
             DateTimeOffset first = visitor.Server.Clock.GetUtcNow();
             Console.WriteLine("day  story     rank  stones +/-   draws  researched  dailies  runs");
             for (int day = 1; day <= Times(Days); day++)
             {
                 player.Today = new();
-                player.ComeIn();
-                player.SpendTheDay(day);
+                if (day == 1)
+                    player.SpendTheFirstEvening();
+                else
+                    player.SpendTheDay(day);
                 faults.AddRange(Differences(visitor).Select(difference => $"day {day}: {difference}"));
                 Diary page = player.Today;
                 days.Add((page, Researched(), GC.GetTotalMemory(forceFullCollection: true) / 1048576.0));

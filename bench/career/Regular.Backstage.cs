@@ -16,8 +16,8 @@ sealed partial class Regular
 {
     const int TenDraws = 500;
 
-    /// <summary>She keeps the inks of a day's runs, and so many Giff, for packing.</summary>
-    const int ResearchedInADay = 2, GiffToKeep = 3000;
+    /// <summary>For packing.</summary>
+    const int GiffToKeep = 3000;
 
     void TakePresents()
     {
@@ -79,11 +79,13 @@ sealed partial class Regular
 
     void Research()
     {
-        IEnumerable<ResearchableRow> found = [.. Table<Card>().Rows.Where(card => card.IsResearchable() && card.IsFor(Heroine)), .. Table<Potion>().Rows];
-        foreach (ResearchableRow item in found.Where(item => item is { PickedUp: true, IsResearched: false } and not Card.Item { IsAttached: true } && CanFinish(item)).OrderByDescending(item => item.GetRarity()).Take(ResearchedInADay))
+        List<ResearchableRow> found = [.. Table<Card>().Rows.Where(card => card.IsResearchable() && !card.IsAttached), .. Table<Potion>().Rows];
+        found = [.. found.Where(item => item is { PickedUp: true, IsResearched: false }).OrderByDescending(item => (item.IsFor(Heroine), item.GetRarity()))];
+        // One thing to its end, or else a step towards one.
+        if ((found.Find(item => CanPay(item, toItsEnd: true)) ?? found.Find(item => CanPay(item, toItsEnd: false))) is { } chosen)
         {
-            Study(item, item is Card.Item ? "cardTab" : "potionTab");
-            while (item.Progress < 100 && PressIfThere("studyGiffButton"))
+            Study(chosen, chosen is Card.Item ? "cardTab" : "potionTab");
+            while (!chosen.IsResearched && PressIfThere("studyGiffButton"))
                 HearOut();
         }
         foreach (Equipment.Item piece in Wanted().Where(piece => piece.Progress < 100 && piece.EventID == 0))
@@ -96,11 +98,10 @@ sealed partial class Regular
         }
     }
 
-    /// <summary>Whether she has what the steps that are left will cost.</summary>
-    static bool CanFinish(ResearchableRow item)
+    static bool CanPay(ResearchableRow item, bool toItsEnd)
     {
         ResearchItem.Item recipe = Table<ResearchItem>().GetItem(item.ID)!;
-        int steps = (int)Math.Ceiling((100 - item.Progress) / recipe.IncreaseWidth);
+        int steps = !toItsEnd ? 1 : (int)Math.Ceiling((100 - item.Progress) / recipe.IncreaseWidth);
         return recipe.Materials().All(need => ItemValidation.Owned(need.Key) >= need.Value * steps) && Owned("Giff") >= recipe.UseGiff * steps + GiffToKeep;
     }
 

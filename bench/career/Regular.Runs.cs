@@ -1,3 +1,4 @@
+using Outgame;
 using Outgame.UI.Core;
 using Outgame.UI.Data;
 using Outgame.UI.Utility;
@@ -53,9 +54,12 @@ sealed partial class Regular
         Press(Shown<PWidgetItemBoxDungeon>().First(cell => cell.Item == Block(next)).Object);
         Choose(next);
         if (next.CampaignID != StoryScenes.Epilogue)
+        {
             Run();
-        else
-            visitor.Await(() => DungeonSession.Instance.Status == DungeonSession.DungeonStatus.NotPlaying && UI.IsAtRest, "the end of the play");
+            return;
+        }
+        visitor.Await(() => NextOfStory == null && !UI.IsVisible(ScreenEnumerations.ScreenLoading), "the end of the play");
+        HearOut();
     }
 
     bool Rehearse()
@@ -65,9 +69,22 @@ sealed partial class Regular
         return RunHardest();
     }
 
-    bool PlayEvent() => false;
+    bool PlayEvent()
+    {
+        GoTo("event");
+        if (Table<Event>().Rows.FirstOrDefault(row => row.OpenAt <= GameTime.UnixNow && !GameTime.HasDatePassed(row.CloseAt)) is not { } running
+            || !PressIfThere(running.EventType switch { Event.Type.Marathon => "マラソンイベント", Event.Type.League => "リーグイベント", _ => "ガチャイベント" }))
+            return false;
+        HearOut();
+        return PressIfThere("Dungeon") && RunHardest();
+    }
 
-    bool SitExam() => false;
+    bool SitExam()
+    {
+        GoTo("exam");
+        Start("受験する");
+        return true;
+    }
 
     /// <summary>Of the dungeons that are listed, if any are.</summary>
     bool RunHardest()
@@ -89,8 +106,10 @@ sealed partial class Regular
     {
         HearOut();
         Pack("equipmentButton", piece => Wanted().Contains(piece));
-        Pack("cardButton", _ => true);
-        Pack("potionButton", _ => true);
+        // Inks and herbs are for research first.
+        bool isStory = Block(Table<Dungeon>().GetItem(UI.Record<PScreenDungeonPrepare>().DungeonID)!).Category == DungeonBlock.Item.Type.Story;
+        Pack("cardButton", _ => isStory);
+        Pack("potionButton", _ => isStory);
         Start("探索開始");
     }
 

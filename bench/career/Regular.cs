@@ -22,27 +22,30 @@ sealed partial class Regular(Visitor visitor)
 
     static UIManager UI => UIManager.Instance;
 
-    static bool IsDialogOpen => Enum.GetValues<ScreenEnumerations>().Any(UI.IsDialogVisible);
+    static bool IsDialogOpen => UI.FrontDialog != ScreenEnumerations.None || UI.IsVisible(ScreenEnumerations.ScreenEventLeagueResult);
 
     HeadlessDriver Driver => visitor.Driver;
 
-    /// <summary>From the title to a home at rest.</summary>
-    public void ComeIn()
+    /// <summary>From the title of a new player, through all tutorials with their runs.</summary>
+    public void SpendTheFirstEvening()
+    {
+        var pupil = new Pupil(visitor);
+        pupil.Follow(look: _ => CountStones());
+        pupil.LetGo();
+        Today.Runs.Add("the tutorials");
+        HearOut();
+        SeeToThings();
+    }
+
+    /// <summary>From the title.</summary>
+    public void SpendTheDay(int day)
     {
         visitor.GoIn();
         Today.Dialogs = HearOut();
-    }
-
-    public void SpendTheDay(int day)
-    {
         TakePresents();
         Search();
         MakeRuns(day);
-        TakePresents();
-        Draw();
-        Research();
-        Strengthen();
-        TakePresents();
+        SeeToThings();
     }
 
     /// <summary>The program has stayed open over night. At the main menu it notices, and turns to the title.</summary>
@@ -51,6 +54,15 @@ sealed partial class Regular(Visitor visitor)
         Driver.Press(Visitor.Reach("もどる"));
         visitor.Await(() => Outgame.Opening.Stands, "the title");
         visitor.Settle();
+    }
+
+    void SeeToThings()
+    {
+        TakePresents();
+        Draw();
+        Research();
+        Strengthen();
+        TakePresents();
     }
 
     static T Table<T>() where T : class, NetworkDataStorage.IDataAccess => NetworkDataStorage.Table<T>();
@@ -114,6 +126,7 @@ sealed partial class Regular(Visitor visitor)
             Press("もどる");
             HearOut();
         }
+        HearOut();
         Press(place);
         HearOut();
     }

@@ -9,7 +9,8 @@ sealed class ServerConnection : IDisposable
 {
     readonly Backend? embedded;
 
-    public ServerConnection()
+    /// <param name="isForTrying">The server is then in development, gives every new device a new account, and tells the terminal what it answers.</param>
+    public ServerConnection(bool isForTrying)
     {
         if (Environment.GetEnvironmentVariable("TEKA_SERVER") is { Length: > 0 } address)
         {
@@ -20,9 +21,17 @@ sealed class ServerConnection : IDisposable
             Backend backend = embedded = new(new BackendOptions(Path.Combine(PlayerFolder.Path, "server"), Assets.Folder)
             {
                 Clock = WallClock.Provider,
+                IsDevelopment = isForTrying,
+                IsShared = isForTrying,
                 Log = static message => MainThread.Post(() => Log.Warning(message)),
             });
-            Web.Road = new InProcessRoad(request => backend.Handle(request.Method, request.Path, request.Headers, request.Body));
+            Web.Road = new InProcessRoad(request =>
+            {
+                var (status, body) = backend.Handle(request.Method, request.Path, request.Headers, request.Body);
+                if (isForTrying && Routes.CallAt(request.Path) is { } call)
+                    Console.Error.WriteLine($"server: {call} {status} {(status == 200 ? "" : WireJson.ReadError(body).Message)}");
+                return (status, body);
+            });
 
             // Beside the opening of the window. If it fails, the first call tries again, and its failure reaches the player.
             Task.Run(backend.Open);

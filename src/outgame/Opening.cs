@@ -10,6 +10,9 @@ public static class Opening
     /// <summary>Whether the title has come in and waits for a press.</summary>
     public static bool Stands => OutgameContext.Find<UIManager>()?.Find(ScreenEnumerations.ScreenTitleTapArea) is ScreenTitleTapArea { IsBeingShown: true, isEnded: true };
 
+    /// <summary>Whether a battle has begun and waits for her first card.</summary>
+    public static bool IsInBattle => InGame.isInDungeon && Teka.Cards.Hand.CardCount > 0 && !UIManager.Instance.IsVisible(ScreenEnumerations.ScreenLoading);
+
     /// <summary>Reads what the intro needs. Runs beside the opening of the window, so it touches no scene.</summary>
     public static void Prepare() => IntroControl.Template?.Prepare();
 

@@ -12,7 +12,7 @@ public sealed record BackendOptions(string DataFolder, string ContentFolder)
     /// <summary>Serves many people. An embedded server belongs to its data folder: it gives the account to whoever asks, and keeps yesterday's copy.</summary>
     public bool IsShared { get; init; }
 
-    /// <summary>The answer to a call that broke says what broke.</summary>
+    /// <summary>The answer to a call that broke says what broke, and the development calls are served: never where players are.</summary>
     public bool IsDevelopment { get; init; }
 
     /// <summary>Hears what went wrong, from any thread. It is never told a token, a key or a request.</summary>

@@ -25,6 +25,14 @@ public static class PlayerFolder
         Preferences.Reload();
     }
 
+    /// <summary>From now on a folder inside it is the player's, so that what is tried there touches none of her files.</summary>
+    public static void MoveInto(string name)
+    {
+        Finish();
+        given = In(name);
+        Preferences.Reload();
+    }
+
     public static bool Exists(string name)
     {
         Finish();

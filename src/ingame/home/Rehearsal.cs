@@ -38,6 +38,9 @@ sealed class Rehearsal : IHome
 
     public Volumes Volumes => new(0.8f, 0.8f, 0.8f);
 
+    /// <summary>Adds what she brings along to every run that is begun or taken up.</summary>
+    public Action<InGameModel.Options>? Outfit { get; set; }
+
     /// <summary>What the last run brought home, until the program ends.</summary>
     public RunHarvest? LastRun { get; private set; }
 
@@ -106,13 +109,18 @@ sealed class Rehearsal : IHome
         GameTick.RunCoroutine(InGame.EndGame(EGameResult.PlayerLose));
     }
 
-    public InGameModel GenerateInGameModel() => new(new()
+    public InGameModel GenerateInGameModel()
     {
-        PlayerName = Preferences.GetText(nameKey),
-        DungeonID = Preferences.GetText(dungeonKey),
-        IsForceTutorial = Preferences.GetText(dungeonKey) == Dungeon.brevikDungeon,
-        Hero = UtilEnum.TryParse(Preferences.GetText(heroKey), out EHero hero) ? hero : EHero.Avrel,
-    });
+        var options = new InGameModel.Options
+        {
+            PlayerName = Preferences.GetText(nameKey),
+            DungeonID = Preferences.GetText(dungeonKey),
+            IsForceTutorial = Preferences.GetText(dungeonKey) == Dungeon.brevikDungeon,
+            Hero = UtilEnum.TryParse(Preferences.GetText(heroKey), out EHero hero) ? hero : EHero.Avrel,
+        };
+        Outfit?.Invoke(options);
+        return new(options);
+    }
 
     public void FloorIsSetUp(IReadOnlyDictionary<int, Dictionary<int, string>> enemies)
     {

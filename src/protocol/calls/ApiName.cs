@@ -47,7 +47,7 @@ public enum ApiName
     SetReviewStatus = 39,
     Ping = 40,
 
-    // Numbers kept for development tools. No server has a function for them.
+    // For development tools. Only a development server answers them.
     Unlock = 41,
     VerySlow = 42,
     GachaMaster = 43,
@@ -59,16 +59,19 @@ public readonly record struct ApiDefine(string name);
 public static class ApiNameExtensions
 {
     static readonly FrozenDictionary<ApiName, string> functions = Enum.GetValues<ApiName>()
-        .Where(call => call is not (ApiName.Unlock or ApiName.VerySlow or ApiName.GachaMaster))
         .ToFrozenDictionary(call => call, call => JsonNamingPolicy.SnakeCaseLower.ConvertName(call.ToString()));
 
     static readonly FrozenDictionary<string, ApiName> calls = functions.ToFrozenDictionary(pair => pair.Value, pair => pair.Key);
 
-    /// <summary>Every call that has a function.</summary>
-    public static IEnumerable<ApiName> Served => functions.Keys.Order();
+    /// <summary>Every call that the game makes.</summary>
+    public static IEnumerable<ApiName> Served => functions.Keys.Where(call => !call.IsForDevelopment()).Order();
+
+    public static bool IsForDevelopment(this ApiName call) => call is ApiName.Unlock or ApiName.VerySlow or ApiName.GachaMaster;
+
+    public static ApiDefine ToDevelopmentDefine(this ApiName call) => new(functions[call]);
 
     public static ApiDefine ToApiDefine(this ApiName call) =>
-        functions.TryGetValue(call, out string? name) ? new ApiDefine(name) : throw new NotImplementedException($"{call} has no server function");
+        !call.IsForDevelopment() && functions.TryGetValue(call, out string? name) ? new ApiDefine(name) : throw new NotImplementedException($"{call} has no server function");
 
     /// <summary>The call behind a function's name, if there is one.</summary>
     public static ApiName? FromFunction(string name) => calls.TryGetValue(name, out ApiName call) ? call : null;

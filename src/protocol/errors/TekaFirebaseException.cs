@@ -6,6 +6,9 @@ namespace TekaFirebaseWrapper;
 /// <summary>The one way in which a call to the server fails.</summary>
 public class TekaFirebaseException : Exception
 {
+    /// <summary>What the server inside the game says, with <see cref="Internal"/>, when the player's own disk is at fault.</summary>
+    public const string Unwritable = "the store cannot be written";
+
     public TekaFirebaseException(ApiErrorCode errorCode, Exception cause) : base(cause.Message, cause) => ErrorCode = errorCode;
 
     public TekaFirebaseException(ApiErrorCode errorCode, string message) : base(message) => ErrorCode = errorCode;
@@ -15,6 +18,8 @@ public class TekaFirebaseException : Exception
         ErrorCode = ParseErrorCode(Message);
 
     public ApiErrorCode ErrorCode { get; }
+
+    public bool IsOfHerDisk => ErrorCode == Internal && Message.EndsWith(Unwritable, StringComparison.Ordinal);
 
     public ApiErrorSeverityLevel ErrorSeverityLevel => GetErrorSeverityLevel(ErrorCode);
 

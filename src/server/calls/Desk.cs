@@ -27,6 +27,8 @@ sealed class Desk : IDisposable
     {
         if (name == ApiName.GetCustomToken)
             return Door.GetCustomToken(letter);
+        if (name.IsForDevelopment() && !Options.IsDevelopment)
+            throw Refusal.NotFound();
         string uid = Door.Admit(letter, mustBeSigned: true);
         Function function = Function.All.GetValueOrDefault(name) ?? throw Refusal.NotFound();
         object? request = function.Request == null ? null : letter.Read(function.Request);

@@ -31,6 +31,9 @@ sealed class Tables(long day, Calendar calendar, IEnumerable<Table> tables)
 
     T? Find<T>(string table, long id) where T : class => byName.GetValueOrDefault(table)?.As<T>().ByID.GetValueOrDefault(id);
 
+    /// <summary>The ids of all items of a class.</summary>
+    public IEnumerable<int> Items(DataClass itemClass) => byName.GetValueOrDefault(TableOf(itemClass))?.As<ItemRow>().Rows.Select(row => row.ID) ?? [];
+
     static string TableOf(DataClass itemClass) => itemClass switch
     {
         DataClass.Title => "Degree",

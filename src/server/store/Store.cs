@@ -10,7 +10,7 @@ sealed class Store : IDisposable
     public const string FileName = "server.db", CopyName = "server.yesterday.db", LatestTimeFact = "latest time";
 
     const string copiedFact = "day of the copy", mendedFact = "went back to the copy at";
-    const int corrupt = 11, notADatabase = 26;
+    const int readOnly = 8, inputOutput = 10, corrupt = 11, full = 13, cannotOpen = 14, notADatabase = 26;
 
     readonly Database database;
     readonly BackendOptions options;
@@ -78,6 +78,9 @@ sealed class Store : IDisposable
         options.Log("server: there is no whole copy; beginning anew");
         return new Store(options, isMended: true);
     }
+
+    /// <summary>Whether the disk is full, or refuses for another reason.</summary>
+    public static bool IsOfTheDisk(Exception fault) => fault is SqliteException { SqliteErrorCode: readOnly or inputOutput or full or cannotOpen } or IOException or UnauthorizedAccessException;
 
     public Transaction Begin(long now) => new(database, gate, now);
 

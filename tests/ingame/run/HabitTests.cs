@@ -57,6 +57,36 @@ public class HabitTests : Fixture
     }
 
     [Fact]
+    public void The_last_enemy_falls_as_his_turn_ends_and_gets_up_and_the_fight_goes_on()
+    {
+        BattleTrial.Begin("名場面", EHero.Avrel);
+        Assert.True(Driver.Until(() => Hand.CardCount == 5 && Battle.IsEndTurnEnabled() && !ActionChain.IsBusy()));
+        List<ReviveEvent> revivals = Hear<ReviveEvent>();
+        GameEvents.AddEventListener<TurnEndEvent>(end =>
+        {
+            if (end.Dispatcher is AiCharacter actor && revivals.Count == 0)
+                GameTick.RunCoroutine(actor.LoseHP(999, Player.Hero, false));
+        });
+        Battle.EndTurn();
+        Assert.True(Driver.Until(() => revivals.Count > 0));
+        Assert.True(Driver.Until(Turn.IsPlayAllowed), "her turn never comes");
+    }
+
+    [Fact]
+    public void A_card_that_is_lifted_while_the_last_enemy_plays_dead_goes_back_into_the_hand()
+    {
+        BattleTrial.Begin("名場面", EHero.Avrel);
+        Assert.True(Driver.Until(() => Hand.CardCount == 5 && Battle.IsEndTurnEnabled() && !ActionChain.IsBusy()));
+        List<ReviveEvent> revivals = Hear<ReviveEvent>();
+        Hand.Instance!.GetEntities().First(card => card.ContainsAttack()).OnTap(new TapEvent(null, null));
+        Assert.True(Driver.Until(SelectTarget.IsAnyPending));
+        BaseAction.Post(new LoseHP(Player.Hero, new Target(Enemies[0]), 999));
+        Assert.True(Driver.Until(() => revivals.Count > 0));
+        Driver.Play(2);
+        Assert.True(Hand.InPreview == null || SelectTarget.IsAnyPending());
+    }
+
+    [Fact]
     public void The_bell_rings_at_thirteen_and_not_before()
     {
         Rehearsal.Open();

@@ -92,7 +92,7 @@ public class HandlingTests : RunFixture
     [InlineData(true, 0)]
     public void A_phantom_pays_only_if_it_was_not_exiled(bool isExiled, int points)
     {
-        new Card(DatabaseManager.GetAll<CardModel>().First(model => new Card(model).HasKey("ファントム"))).ObtainImmediate();
+        new Card(DatabaseManager.Find<CardModel>("破れた頁")!).ObtainImmediate();
         Fight(Enemy);
         Battle battle = Battle.GetCurrent()!;
         if (isExiled)

@@ -38,7 +38,7 @@ sealed class TestServer : IWebRoad
 
     static TestServer() => ProgramScope.OnReset(static () => current?.Backend.Dispose());
 
-    public TestServer(DateTimeOffset? now = null, int seed = 1)
+    public TestServer(DateTimeOffset? now = null, int seed = 1, bool isShared = false, bool isDevelopment = true)
     {
         current?.Backend.Dispose();
         current = this;
@@ -47,7 +47,8 @@ sealed class TestServer : IWebRoad
         {
             Clock = Clock,
             Random = new(seed),
-            IsDevelopment = true,
+            IsShared = isShared,
+            IsDevelopment = isDevelopment,
             Log = static message => MainThread.Post(() => Log.Error(message)),
         });
         road = new(request => Backend.Handle(request.Method, request.Path, request.Headers, request.Body));

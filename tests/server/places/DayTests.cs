@@ -49,7 +49,7 @@ public class DayTests : BackendTest
         Player.Do(call => call.Report(MissionType.PlayRun));
 
         var reply = Player.Call<User.Info>(ApiName.GetMissionReward, twoRuns);
-        Assert.Equal(120, reply.currency_list![PackedId.FreeStones].num);
+        Assert.Equal(110, reply.currency_list![PackedId.FreeStones].num);
         Assert.Null(reply.character_list);
     }
 

@@ -59,6 +59,9 @@ class SelectTarget(BaseTargetModel model) : ChoiceTarget(model, -1)
                 yield return default;
             if (IsComplete() && GameState.IsOngoing(EGameState.Battling) && !Battle.IsEmpty())
                 GameEvents.RaiseEvent(new TargetReadyEvent(this));
+            // The last enemy may get up again: a card that was held up meanwhile would ask for nobody.
+            else if (choice == choices)
+                GameEvents.RaiseEvent(new CancelPlayEvent());
         }
         finally
         {

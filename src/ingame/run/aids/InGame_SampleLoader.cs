@@ -24,11 +24,16 @@ class InGame_SampleLoader : Component
     string dungeonID = "c1-e2-2", playerName = "座長";
     List<MissionData> missionList = [new("A", true), new("B", false), new("C", false)];
     EHero hero = EHero.Avrel;
-    bool isContinue, isForceTutorial;
+    bool isContinue, isForceTutorial, debugLogin;
     EDebugDeck deckMode = EDebugDeck.DungeonDeck;
     List<string> cardlist = [], lockedCards = [], potions = [], relics = [];
     Sengu weapon, armor;
     List<Sengu> accessories = [];
+
+    /// <summary>Brings a session up as somebody new and calls back if that has worked. The run knows no server: the program puts this here.</summary>
+    public static Action<Action>? SignIn { get; set; }
+
+    public static void DebugLogin(Action onCompleted) => (SignIn ?? throw new InvalidOperationException("there is no server to sign in to"))(onCompleted);
 
     /// <exception cref="ArgumentException">There is no such option, or no such value.</exception>
     public void Set(string option)
@@ -43,6 +48,7 @@ class InGame_SampleLoader : Component
             case nameof(hero): hero = Enum.Parse<EHero>(value, ignoreCase: true); break;
             case nameof(isContinue): isContinue = bool.Parse(value); break;
             case nameof(isForceTutorial): isForceTutorial = bool.Parse(value); break;
+            case nameof(debugLogin): debugLogin = bool.Parse(value); break;
             case nameof(deckMode): deckMode = Enum.Parse<EDebugDeck>(value, ignoreCase: true); break;
             case nameof(cardlist): cardlist = List(value); break;
             case nameof(lockedCards): lockedCards = List(value); break;
@@ -59,7 +65,11 @@ class InGame_SampleLoader : Component
     {
         InGameModel model = MakeModel();
         // the scene of the run ends this one with all its routines
-        CoroutineHandler.StartStaticCoroutine(Begin(model, isContinue));
+        void Start() => CoroutineHandler.StartStaticCoroutine(Begin(model, isContinue));
+        if (debugLogin)
+            DebugLogin(Start);
+        else
+            Start();
     }
 
     static IEnumerator<Wait> Begin(InGameModel model, bool isContinue)

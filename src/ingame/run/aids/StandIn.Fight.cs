@@ -1,12 +1,13 @@
-using Teka.Abilities;
-
 namespace Teka.TestDebug;
 
-// It guards against what the enemies intend, strikes with the rest, and drinks when it gets dangerous.
+// It plays what is worth most for its mana, and drinks when it gets dangerous.
 partial class StandIn
 {
     /// <summary>Cards and potions that it has taken back in this turn, because there was nothing to choose for them.</summary>
     readonly HashSet<IPickable> refused = [];
+
+    /// <summary>Some decks could go on for ever.</summary>
+    const int LongestTurn = 40;
 
     Turn? turn;
 
@@ -30,18 +31,18 @@ partial class StandIn
     {
         Card? best = null;
         float highest = 0;
-        int threat = Threat();
+        var appraisal = new Appraisal(Player.Hero!);
         // a tap that comes too early is made again, and must not change its mind
         var whim = new Chance(mind.Seed + (ulong)(Battle.GetCount() * 10_000 + Turn.GetCount() * 100 + Hand.CardCount));
         foreach (Card card in Hand.Instance?.GetEntities() ?? [])
         {
             if (!card.IsPlayable() || refused.Contains(card))
                 continue;
-            float worth = Worth(card, threat) + whim.Range(0f, 1f);
+            float worth = appraisal.Of(card) * whim.Range(1f, 1.1f);
             if (worth > highest)
                 (best, highest) = (card, worth);
         }
-        if (best != null)
+        if (best != null && turn?.GetLog().CountCards(ECardHistory.Played) < LongestTurn)
             best.OnTap(new TapEvent(null, null));
         else
             Battle.EndTurn();
@@ -50,8 +51,12 @@ partial class StandIn
     /// <summary>Opens the belt, the potion's details, and uses it.</summary>
     bool TryDrink()
     {
-        int life = Player.Hero?.GetHP()?.CurrentValue ?? 0;
-        bool isDangerous = Threat() * 2 > life || Battle.GetCurrent()?.EnemyGroup.GetEnemies().Exists(enemy => enemy.Category >= ECharacterCategory.Elite) == true;
+        if (PlayerInventory.PotionCount == 0)
+            return false;
+        var appraisal = new Appraisal(Player.Hero!);
+        // from a full belt it drinks in any fight, to have room for the next find
+        bool isDangerous = appraisal.Threat * 2 > appraisal.Life || PlayerInventory.GetPotionSpace() == 0 && PlayerRound.CurrentCount > 1
+            || Battle.GetCurrent()?.EnemyGroup.GetEnemies().Exists(enemy => enemy.Category >= ECharacterCategory.Elite) == true;
         if (!isDangerous || PlayerInventory.GetPotions().Find(potion => potion.IsPlayable() && !refused.Contains(potion)) is not { } potion)
             return false;
         if (!PlayerInventory.IsShowingPotions())
@@ -62,30 +67,6 @@ partial class StandIn
             return true;
         }
         return Press(potion.GetRawView()?.Object);
-    }
-
-    /// <summary>What the enemies are about to do to her, beyond her guard.</summary>
-    static int Threat()
-    {
-        int damage = 0;
-        foreach (AiCharacter enemy in Battle.GetCurrent()?.EnemyGroup.GetEnemies() ?? [])
-            foreach (BaseAbility ability in enemy.Intent?.GetAbilities() ?? [])
-                if (ability.Model?.Action is IDamagingAction)
-                    damage += ability.ShownLevel * ability.AbilityRepetition;
-        return Math.Max(0, damage - (Player.Hero?.GetBlock()?.CurrentValue ?? 0));
-    }
-
-    static float Worth(Card card, int threat)
-    {
-        float worth = 2;
-        foreach (BaseAbility ability in card.GetAbilities())
-            worth += ability.ShownLevel * ability.AbilityRepetition * ability.Model?.Action switch
-            {
-                IDamagingAction => 1,
-                ActionSystem.Guard or GainBlock => threat > 0 ? 1.5f : 0.1f,
-                _ => 0.5f,
-            };
-        return worth / (1 + (card.Cost?.Value ?? 0));
     }
 
     static void PickTarget(SelectTarget target)

@@ -3,15 +3,22 @@ namespace Teka.TestDebug;
 // Between fights it does what a careful player would: rest when hurt, learn otherwise, buy what it can pay, and avoid elites with little life.
 partial class StandIn
 {
-    const int WorthyPrice = 75, LargeDeck = 15;
+    const int WorthyPrice = 75, LargeDeck = 18, CardsForEachMaterial = 4;
 
     /// <summary>The shelves of the shop at hand that it has looked through.</summary>
     readonly HashSet<string> seenShelves = [];
+
+    static int Materials => Player.Deck?.GetMaterialsID().Count ?? 0;
+
+    static int Playables => (Player.Deck?.GetSize() ?? 0) - Materials;
 
     static float Health => Player.Hero?.GetHP() is { MaxValue: > 0 } life ? (float)life.CurrentValue / life.MaxValue : 1;
 
     void WalkOn()
     {
+        // a fight may end while it looks at a potion
+        if (PlayerInventory.GetPotions().Exists(potion => Press(potion, "closeButton")))
+            return;
         if (GameState.IsOngoing(EGameState.Inspector))
             ChooseFromDeck();
         else if (GameState.IsOngoing(EGameState.Camping))
@@ -75,7 +82,7 @@ partial class StandIn
         if (CardRemove.IsOngoing || Upgrader.IsUpgrading || shop?.GetRawView() is not ShopView view)
             return;
         foreach (ShopItemView place in (IEnumerable<ShopItemView>)[.. view.Talismans, .. view.Potions, .. view.Cards])
-            if ((!view.Cards.Contains(place) || Player.Deck?.GetSize() <= LargeDeck) && Press(place.Object.Find("buyButton")))
+            if ((!view.Cards.Contains(place) || Playables < LargeDeck && Favourites.Count == 0) && Press(place.Object.Find("buyButton")))
                 return;
         foreach (string shelf in (string[])["talismansToggle", "potionsTab", "cardsToggle"])
             if (!seenShelves.Contains(shelf) && Press(shop, shelf))

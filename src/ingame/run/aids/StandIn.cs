@@ -15,6 +15,9 @@ partial class StandIn(ulong seed = 1)
     Vector2? pressed;
     Routine? pausing;
 
+    /// <summary>The cards of a way to win that it is told to go for: it takes them wherever they are offered, and few others.</summary>
+    public IReadOnlyCollection<string> Favourites { get; init; } = [];
+
     public bool IsPressing => pressed != null;
 
     /// <summary>One thing a player could do now.</summary>

@@ -43,7 +43,11 @@ static class Api
 
     /// <summary>For routines: <c>yield return call.Done</c>. By then a failure has been to its handlers.</summary>
     public static ApiResult<T> CallAsync<T>(ApiName name, object? request = null, OnErrorEvent? onError = null) where T : class =>
-        ApiResult<T>.Start(result => CallInternal(name, request, result), failure => CallTaskException(failure, onError));
+        ApiResult<T>.Start(result => CallInternal(() => name.ToApiDefine(), request, result), failure => CallTaskException(failure, onError));
+
+    /// <summary>For development tools, whose functions the game has no name for.</summary>
+    public static ApiResult<T> CallAsync<T>(ApiDefine function, object? request) where T : class =>
+        ApiResult<T>.Start(result => CallInternal(() => function, request, result), static failure => CallTaskException(failure, null));
 
     public static IEnumerator<Wait> SyncDateTimeAsync()
     {
@@ -70,10 +74,10 @@ static class Api
         ((onError + OnError) ?? throw failure)(failure);
     }
 
-    static IEnumerator<Wait> CallInternal<T>(ApiName name, object? request, ApiResult<T> result) where T : class
+    static IEnumerator<Wait> CallInternal<T>(Func<ApiDefine> define, object? request, ApiResult<T> result) where T : class
     {
-        string function = name.ToApiDefine().name;
-        FirebaseFunctionsTeka functions = TekaFirebase.Instance.Functions ?? throw new InvalidOperationException($"{name} was called without a session");
+        string function = define().name;
+        FirebaseFunctionsTeka functions = TekaFirebase.Instance.Functions ?? throw new InvalidOperationException($"{function} was called without a session");
         ApiResult<T> call = functions.CallAsync<T>(function, request);
         yield return call.Done;
         result.Succeed(call.OrThrow());

@@ -58,7 +58,7 @@ sealed class TekaFirebase
             (uid, WasRestored) = (anonymous.Response?.uid, anonymous.Response?.restored ?? false);
 
             // A new player who can't reach the server is told so, like one who comes back.
-            if (anonymous.Failure is TekaFirebaseException { ErrorSeverityLevel: ApiErrorSeverityLevel.Reconnection } unreached)
+            if (anonymous.Failure is TekaFirebaseException unreached and ({ ErrorSeverityLevel: ApiErrorSeverityLevel.Reconnection } or { IsOfHerDisk: true }))
                 Api.CallTaskException(unreached, null);
             if (string.IsNullOrEmpty(uid))
                 yield break;

@@ -36,6 +36,11 @@ static class ErrorHandling
             Register(new("エラー", failure.Message), new(CommError.ErrorType.Critical));
             return;
         }
+        if (failure is TekaFirebaseException { IsOfHerDisk: true })
+        {
+            Register(new("セーブできません", "ディスクの空きを確かめてください。\nこれまでの記録は、そのまま残っています。"), new(CommError.ErrorType.Critical));
+            return;
+        }
         Row row = rows.GetValueOrDefault(code, unknown);
         if (row.Fallback is { } fallback)
             UIManager.Instance.FallbackLayout = fallback;

@@ -144,6 +144,20 @@ public sealed class BootFailureTests : BootTest
         Complaints.RemoveAll(complaint => complaint.StartsWith("server:") || complaint.Contains("data.bin"));
     }
 
+    [Fact]
+    public void A_disk_that_takes_nothing_is_named_as_the_cause()
+    {
+        string store = Path.Combine(Folder, "server", "server.db");
+        Restart(() => Directory.CreateDirectory(store));
+        ReachTitle();
+        ReadPopup("ディスクの空きを確かめてください");
+        Complaints.Clear();
+
+        Directory.Delete(store);
+        Visitor.Press(Visitor.Ticket);
+        Visitor.Await(() => UI.FallbackLayout == LayoutEnumerations.Start, "the welcome of a new player");
+    }
+
     /// <returns>What its popup says.</returns>
     string Arrange(ApiName call, Mishap mishap)
     {

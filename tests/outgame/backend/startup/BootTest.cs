@@ -76,7 +76,8 @@ public abstract class BootTest : IDisposable
         Assert.True(Visitor.Reads(words), $"the popup says {Visitor.Text("body")}");
         Visitor.Press("yes");
         Driver.Play(2);
-        Assert.False(UI.IsVisible(ScreenEnumerations.ScreenCommonPopupOK) || UI.IsVisible(ScreenEnumerations.ScreenNetworkLoading) || UI.IsVisible(ScreenEnumerations.ScreenLoading));
+        Assert.False(UI.IsVisible(ScreenEnumerations.ScreenCommonPopupOK) || UI.IsVisible(ScreenEnumerations.ScreenNetworkLoading) || UI.IsVisible(ScreenEnumerations.ScreenLoading),
+            $"{UI.FrontDialog} follows: {UI.Record<PScreenCommonPopupOK>().BodyText}");
     }
 
     void Hear(LogLevel level, string message)

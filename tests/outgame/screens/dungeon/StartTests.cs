@@ -111,6 +111,10 @@ public sealed class StartTests : DungeonRoadTest
         Assert.True(Visitor.IsOpen(ScreenEnumerations.ScreenRankUp) && !Visitor.IsOpen(ScreenEnumerations.ScreenLevelUp));
         Press("OK");
         Assert.True(Visitor.IsOpen(ScreenEnumerations.ScreenLevelUp));
+        Press("OK");
+        Assert.True(Visitor.IsOpen(ScreenEnumerations.ScreenLevelUpCard));
+        Assert.Contains(Manager.Record<PScreenLevelUpCard>().Cards, card => card.Name == "種火");
+        Assert.DoesNotContain(Manager.Record<PScreenLevelUpCard>().Cards, card => card.Name is "矢狭間" or "七転び八起き");
         while (Visitor.IsOpen(ScreenEnumerations.ScreenDungeonSkip))
             Press("OK");
         Assert.Equal($"{tickets - 3}", Visitor.Text("TextTicketsOwn"));

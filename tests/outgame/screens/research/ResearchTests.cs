@@ -180,7 +180,7 @@ public sealed class ResearchTests : WorkshopTest
             Visitor.Settle();
             Visitor.Press("OK");
         }
-        Assert.Equal("150", Visitor.Find<ScreenCommonStone>().Object.GetBelow<Label>()!.Text);
+        Assert.Equal("120", Visitor.Find<ScreenCommonStone>().Object.GetBelow<Label>()!.Text);
         Assert.True(Visitor.Reads("研究チケットがありません"));
         Visitor.Press("もどる");
         Assert.NotNull(CellOf("白紙のケープ"));

@@ -3,8 +3,6 @@ namespace Bench;
 /// <summary>Plays run after run until it is killed, and tells all the while what it holds whenever it is saved.</summary>
 sealed class Victim(int seed, string folder)
 {
-    public const string End = ".";
-
     /// <summary>Seconds for which nothing is pressed after a save, and the longest that a run may take.</summary>
     const double Quiet = 2, Longest = 7200;
 
@@ -14,17 +12,13 @@ sealed class Victim(int seed, string folder)
 
     public void Play()
     {
-        Log.Written += static (level, message) =>
-        {
-            if (level == LogLevel.Error)
-                Tell("fault", message.Split('\n')[0]);
-        };
+        Witness.SayErrors();
         HeadlessDriver driver = PlayedRun.Open(seed, folder);
         if (Rehearsal.Current.HasOpenRun)
         {
             Rehearsal.Current.ContinueGame(false);
             driver.Until(() => InGame.isInDungeon && Dungeon.IsReady && !GameSave.IsLoading());
-            Tell("continued", Holdings());
+            Witness.Say("continued", Holdings());
         }
         GameSave.Writing += OnWriting;
         for (int run = seed; ; run++)
@@ -32,7 +26,7 @@ sealed class Victim(int seed, string folder)
             if (!InGame.isInDungeon)
             {
                 List<DungeonModel> dungeons = PlayedRun.Dungeons();
-                Tell("begun");
+                Witness.Say("begun");
                 Rehearsal.Current.CreatePlayer("kill", dungeons[run % dungeons.Count].ID, (EHero)(run % 3 + (int)EHero.Avrel));
                 Rehearsal.Current.StartGame();
                 driver.Until(() => InGame.isInDungeon);
@@ -40,10 +34,10 @@ sealed class Victim(int seed, string folder)
             Receipts.Keep();
             if (!driver.Until(Step, Longest))
             {
-                Tell("fault", $"the run stands still: {GameState.GetFirst()}");
+                Witness.Say("fault", $"the run stands still: {GameState.GetFirst()}");
                 return;
             }
-            Tell("ending");
+            Witness.Say("ending");
             PlayedRun.ComeBack(driver);
         }
     }
@@ -51,7 +45,7 @@ sealed class Victim(int seed, string folder)
     void OnWriting()
     {
         string held = Holdings();
-        Tell("writing", held);
+        Witness.Say("writing", held);
         isWriting = true;
         // fights and emptied chests go on by themselves, and a finger that is down has chosen already
         bool isWaiting = Rest.IsReached && !player.IsPressing && !GameState.IsOngoing(EGameState.InTreassure);
@@ -64,7 +58,7 @@ sealed class Victim(int seed, string folder)
         if (isWriting)
         {
             GameSave.Finish();
-            Tell("written");
+            Witness.Say("written");
             isWriting = false;
         }
         if (resting is not var (held, until))
@@ -74,7 +68,7 @@ sealed class Victim(int seed, string folder)
         else if (Clock.Now >= until)
         {
             if (Holdings() != held)
-                Tell("fault", $"half a choice was saved ({GameState.GetFirst()}): {held} became {Holdings()}");
+                Witness.Say("fault", $"half a choice was saved ({GameState.GetFirst()}): {held} became {Holdings()}");
             resting = null;
         }
         return !InGame.isInDungeon;
@@ -88,6 +82,4 @@ sealed class Victim(int seed, string folder)
             + $"{PlayerInventory.TransactionResult} gold, {string.Join(' ', things.Select(thing => thing.GetID()))}; "
             + string.Join(' ', enemies.Select(enemy => $"{enemy.GetID()} {enemy.GetHpLossTarget()} {enemy.Intent?.GetID()}"));
     }
-
-    static void Tell(string kind, string what = "") => Console.WriteLine($"{kind}\t{what}\t{End}");
 }
