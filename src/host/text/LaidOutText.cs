@@ -5,7 +5,8 @@ using Topten.RichTextKit;
 namespace Host;
 
 /// <summary>The room that a text is laid out in. Null has no end; what is too much for the lines ends in dots.</summary>
-readonly record struct TextRoom(float? Width = null, int? Lines = null);
+/// <param name="SpareLines">So many more it may take to keep its words whole.</param>
+readonly record struct TextRoom(float? Width = null, int? Lines = null, int SpareLines = 0);
 
 /// <summary>
 /// A text that lies in its lines. Drawing it again, at another place, in another tint or only in part, lays out nothing anew.
@@ -39,7 +40,7 @@ sealed class LaidOutText : IDisposable
         // a character of two halves would shift those that follow it
         if (room.Width is { } width && block.Lines.Count > 1 && Length >= text.Length)
         {
-            int most = block.Lines.Count;
+            int most = block.Lines.Count + room.SpareLines;
             breaks = Phrases.Break(text, Measure(text, spans), width, most);
             CutsWords = breaks == null;
             Fill(text, spans, room, breaks);

@@ -138,15 +138,15 @@ public class Label : Graphic
 
     bool DependsOnSize => Wrap || Overflow is Overflow.Dots or Overflow.Shrink;
 
-    /// <summary>A little smaller reads better than a word cut in two.</summary>
+    /// <summary>A line more, or a little smaller, reads better than a word cut in two.</summary>
     LaidOutText WithWholeWords(LaidOutText text, Vector2 size)
     {
         if (!text.CutsWords)
             return text;
-        foreach (float step in (ReadOnlySpan<float>)[0.93f, 0.86f])
+        foreach (var (step, spare) in (ReadOnlySpan<(float, int)>)[(1, 1), (0.93f, 0), (0.86f, 0)])
         {
             float smaller = Math.Max(LeastShare, share * step);
-            LaidOutText tried = LayOut(new(size.X / smaller));
+            LaidOutText tried = LayOut(new(size.X / smaller, SpareLines: spare));
             if (!tried.CutsWords && tried.Size.Y * smaller <= size.Y + 0.5f)
             {
                 text.Dispose();

@@ -10,11 +10,11 @@ readonly record struct TurnEndPlan(int Loss, int Block)
             return default;
         var end = new TurnEndEvent(turn);
         IEnumerable<BaseAbility> held = Carried(hero).SelectMany(thing => thing.GetAbilities())
-            .Where(ability => ability.Trigger is AutoAbilityTrigger<TurnEndEvent> { DispatcherCull: not ETriggerDispatcher.Other } trigger
-                && trigger.GetCountdown() <= 1 && trigger.TriggerCondition.IsMatchOrEmpty(end));
+            .Where(ability => ability.Trigger is AutoAbilityTrigger<TurnEndEvent> { IsDue: true, DispatcherCull: not ETriggerDispatcher.Other } trigger
+                && trigger.TriggerCondition.IsMatchOrEmpty(end));
         IEnumerable<BaseAbility> leftOver = (Hand.Instance?.GetEntities() ?? []).SelectMany(card => card.GetAbilities())
             .Where(ability => ability.Trigger is { TriggerCategory: ETriggerCategory.OnLeftover, TriggerCondition: null });
-        List<BaseAbility> due = [.. held.Concat(leftOver).Where(ability => ability.Source?.GetIsEnabled() == true && !ability.IsAffectEnemies())];
+        List<BaseAbility> due = [.. held.Concat(leftOver).Where(ability => !ability.IsAffectEnemies())];
         return new(Sum<LoseHP>(), Sum<Guard>());
 
         int Sum<T>() where T : BaseAction
