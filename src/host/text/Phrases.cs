@@ -100,7 +100,7 @@ static class Phrases
     /// <summary>Where whole phrases don't fit, at least no word in katakana or kanji is cut, and no number is parted from what it counts.</summary>
     static bool MayBeginWord(string text, int at) => MayBegin(text, at) || (Of(text[at - 1]), Of(text[at])) switch
     {
-        (Kind.Katakana, Kind.Hiragana or Kind.Kanji) or (Kind.Kanji, Kind.Katakana) => true,
+        (Kind.Katakana, Kind.Hiragana or Kind.Kanji) or (Kind.Kanji, Kind.Katakana) => !"ーぁぃぅぇぉっゃゅょァィゥェォッャュョヶ々".Contains(text[at]),
         _ => false,
     };
 
