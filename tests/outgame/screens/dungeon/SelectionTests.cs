@@ -85,7 +85,7 @@ public sealed class SelectionTests : DungeonRoadTest
     {
         Visitor.Give(Key);
         GoToWeekdays();
-        Press("インクの稽古", "使う", "インクの稽古・初級");
+        Press("インクの稽古", "使う", "試し書き");
         Visitor.Pass(TimeSpan.FromMinutes(61));
         Press("探索開始");
         Assert.True(Visitor.Reads("開放時間が終わりました"));
