@@ -46,10 +46,10 @@ sealed class ScreenBattleResultScore : ResultStep<PScreenBattleResultScore>
     {
         Kind.Gacha =>
         [
-            ("ガチャpt", Report.GachaPoint), ($"カードボーナス +{Report.CardBoost}%", Report.GachaCardPoint), ($"BPボーナス ×{Scores.EventBoostRate(Report.Party.BP)}", Report.Earned.event_point),
+            ("福引券", Report.GachaPoint), ($"カードボーナス +{Report.CardBoost}%", Report.GachaCardPoint), ($"BPボーナス ×{Scores.EventBoostRate(Report.Party.BP)}", Report.Earned.event_point),
         ],
         Kind.Marathon => [("獲得pt", Report.Earned.event_point), ("累計pt", EventTotal)],
-        Kind.League => [("ベストスコア", EventTotal)],
+        Kind.League => [("シーズン合計", EventTotal)],
         _ => [],
     };
 
