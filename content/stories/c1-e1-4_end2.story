@@ -1,9 +1,9 @@
-// The lessons are over. What there is of a script.
+// The first lessons are over. What there is of a script.
 place backstage
 music home_bgm/bgm_home_001
 enter アヴレル -2 cheer
 enter ふくろう 2.4
-アヴレル「稽古おわり！　座長、すじがいいよ。／あたし、一回も自分の糸を踏まなかったもん。」
+アヴレル「きょうの稽古、おわり！　座長、すじがいいよ。／あたし、一回も自分の糸を踏まなかったもん。」
 ふくろう「ホウ。では、新しい座長に台本をお渡しします。／全五幕。ただし、少々いたんでおります。」
 prop things/blank-book
 sound book-drop

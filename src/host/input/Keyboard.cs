@@ -31,6 +31,13 @@ public static class Keyboard
 
     public static void Type(string text) => reportedText += text;
 
+    /// <summary>Whoever looks later in this frame finds nothing: the key that has left one line must not act in the next.</summary>
+    internal static void UseUp()
+    {
+        pressed.Clear();
+        Typed = "";
+    }
+
     internal static void Tick()
     {
         pressed.Clear();

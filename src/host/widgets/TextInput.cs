@@ -54,6 +54,9 @@ public class TextInput : Control, IUpdate, ILateUpdate
     /// <summary>Lies under what an input method is still putting together.</summary>
     [Authored] public SceneObject? Underline { get; set; }
 
+    /// <summary>The line to which Tab leads.</summary>
+    public TextInput? Following { get; set; }
+
     public void Begin()
     {
         if (!IsUsable || Active == this)
@@ -141,7 +144,12 @@ public class TextInput : Control, IUpdate, ILateUpdate
                 case Key.End: Change(Text, Text.Length); break;
                 case Key.Enter:
                     End();
+                    Keyboard.UseUp();
                     Submitted.Raise(Text);
+                    break;
+                case Key.Tab when Following != null:
+                    Keyboard.UseUp();
+                    Following.Begin();
                     break;
                 case Key.Escape: End(); break;
                 case Key.Paste: Write(Clipboard.Text.Trim()); break;

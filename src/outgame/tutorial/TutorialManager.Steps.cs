@@ -13,6 +13,7 @@ sealed partial class TutorialManager
 
     /// <summary>Something that the step waits for. It ends with the step.</summary>
     Routine? watch;
+    Func<bool>? awaited;
 
     /// <summary>The current step on its screen, once that has been shown.</summary>
     public TutorialMarker? CurrentActive { get; private set; }
@@ -59,6 +60,7 @@ sealed partial class TutorialManager
     public void FinishWhen(Func<bool> holds)
     {
         watch?.Stop();
+        awaited = holds;
         watch = StartRoutine(Watch());
 
         IEnumerator<Wait> Watch()
@@ -110,7 +112,11 @@ sealed partial class TutorialManager
     {
         if (CurrentActive is not { } marker || marker.ScreenID != id)
             return;
-        marker.ScreenHasClosed();
+        // In a long frame a screen can be gone before the watch has seen what it opened.
+        if (awaited?.Invoke() == true)
+            FinishTutorial();
+        else
+            marker.ScreenHasClosed();
         if (marker == CurrentActive)
             Raise(marker.OnCloseScreen);
         NextTutorial();
@@ -120,7 +126,7 @@ sealed partial class TutorialManager
     {
         watch?.Stop();
         CurrentActive?.Withdraw();
-        (watch, CurrentActive) = (null, null);
+        (watch, awaited, CurrentActive) = (null, null, null);
     }
 
     void LeaveStep()

@@ -94,7 +94,7 @@ sealed partial class UIManager : IUpdate
         ShowLayout(FallbackLayout);
     }
 
-    /// <summary>The account lives on another device now. The popup that says so cannot be closed.</summary>
+    /// <summary>The account lives on another device now. The popup that says so cannot be closed, so it tells what is left to do.</summary>
     void ForgetAccount()
     {
         Preferences.DeleteAll();
@@ -109,7 +109,7 @@ sealed partial class UIManager : IUpdate
         {
             InsidesType = PScreenCommonPopupText.ScreenInside.Text,
             HeaderText = texts.HeaderText,
-            BodyText = texts.BodyText,
+            BodyText = texts.BodyText + "\nつづきは、新しい端末でどうぞ。\nこのウィンドウは閉じてかまいません。",
             ForbidClose = true,
             clickBackgroundToClose = false,
         });

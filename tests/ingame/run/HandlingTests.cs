@@ -76,6 +76,25 @@ public class HandlingTests : RunFixture
     }
 
     [Fact]
+    public void Her_plate_stays_behind_while_she_strikes_again()
+    {
+        Fight(Enemy);
+        var card = new Card(DatabaseManager.Find<CardModel>("ダブルスラッシュ+"));
+        card.SetUser(Player.Hero);
+        card.EnterZone(EZone.Hand, ETargetSelection.Bottom);
+        Driver.Play(1);
+        SceneObject plate = ((PlayerCharacterView)Player.Hero!.RawView!).HudTransform!;
+        Vector2 place = plate.Position;
+        List<TakeDamageEvent> hits = Hear<TakeDamageEvent>();
+        Press(card.GetTransform);
+        Until(() => card.State == EPlayableState.Preview);
+        Battle.FindEnemy(0)!.OnTap(new(null, null));
+        for (double start = Clock.Now; Clock.Now - start < 3; Driver.Next())
+            Assert.InRange(Vector2.Distance(place, plate.Position), 0, 100);
+        Assert.Equal(2, hits.Count);
+    }
+
+    [Fact]
     public void A_card_of_the_deck_that_changes_in_a_fight_keeps_still()
     {
         Fight(Enemy);

@@ -87,6 +87,8 @@ public sealed class LessonTests : RunFixture
         Enter("c1-e1-2");
         Follow(() => TutorialDatabase.CurrentStepID == "Tutorial_03_022");
         Assert.Equal(4, Player.Hero!.Energy!.CurrentValue);
+        Follow(() => Battle.IsEmpty() || Round.GetCurrent() is EnemyRound);
+        Assert.True(Battle.IsEmpty(), "she is told to finish him, and can");
         Follow(() => HasEnded);
         Assert.All(GameView.Instance!.Object.GetAll<PotionView>(), view => Assert.True(view.Object.Find("disposeButton")!.Get<Button>()!.Interactable));
     }

@@ -86,6 +86,19 @@ public sealed class HomeTutorialTests : HomeTest
     }
 
     [Fact]
+    public void The_first_draw_counts_when_its_dialog_is_gone_within_one_long_frame()
+    {
+        Visitor.Win("c1-e1-1");
+        Visitor.Resume(1800);
+        Pupil.Follow(2300);
+        Assert.Equal(2400, Shown);
+        Driver.Press(Pupil.Step!.ClickEventOwner!);
+        for (int frame = 0; frame < 10; frame++)
+            Driver.Next(0.5);
+        Assert.Equal(2400, TutorialManager.Progress);
+    }
+
+    [Fact]
     public void The_end_of_the_main_tutorial_is_reported_until_the_server_has_heard_it()
     {
         Visitor.Win("c1-e1-1");

@@ -83,7 +83,7 @@ public sealed class RankingTests : RankedTest
         Server.Pass(days: 40);
         User.Present present = Assert.Single(Presents(PresentKind.MarathonEventRankingReward));
         Assert.Equal($"夜通し興行 {place}位の報酬", present.description);
-        Assert.Equal(place switch { 1 => 600, <= 10 => 400, <= 120 => 150, _ => 50 }, present.item_list![PackedId.FreeStones]);
+        Assert.Equal(place switch { 1 => 300, <= 10 => 200, <= 120 => 70, _ => 20 }, present.item_list![PackedId.FreeStones]);
         Assert.Null(Own(Player, Marathon));
     }
 

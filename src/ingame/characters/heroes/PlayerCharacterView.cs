@@ -158,7 +158,7 @@ class PlayerCharacterView : CharacterView, IMove
         }
     }
 
-    /// <summary>Moves the view at once, and the figure from where it is seen to its new place in it.</summary>
+    /// <summary>Moves the view at once, and the figure from where it is seen to its new place in it. Her plate stays behind.</summary>
     void Follow(Action move, Func<Vector2> goal, float seconds, float delay)
     {
         if (!figure.Exists())
@@ -167,9 +167,10 @@ class PlayerCharacterView : CharacterView, IMove
             return;
         }
         SceneObject body = figure.Object;
-        Vector2 seen = body.Position;
+        Vector2 seen = body.Position, plate = HudTransform?.Position ?? default;
         move();
         body.Position = seen;
+        HudTransform?.Position = plate;
         Vector2 from = body.LocalPosition, to = goal();
         float height = LeapHeight * Math.Min(1, Vector2.Distance(from, to) / Reach);
         leap?.Kill();

@@ -85,7 +85,8 @@ static class EntityInspector
 
 class EntityInspectorView : EntityView
 {
-    static readonly Colour grey = new(0.5f, 0.5f, 0.5f);
+    /// <summary>Dark enough to be read on a ticket that has paled.</summary>
+    static readonly Colour grey = new(0.32f, 0.32f, 0.32f);
 
     [Authored] public SceneObject? LayoutSlot { get; private set; }
     [Authored] Button? returnButton;

@@ -127,7 +127,7 @@ abstract partial class TutorialScript
 
     protected static void ShowEverybody() => Tutorial.HighlightCharacters();
 
-    protected static void ShowMana() => Tutorial.Highlight(Fight?.EnergyCanvas, Look(Above));
+    protected static void ShowMana() => Tutorial.Highlight(Fight?.EnergyCanvas, Look(Above, "medal"));
 
     protected static Canvas? Loot(Predicate<LootItem> match) => Tutorial.CanvasOf(Fight?.BattleLoot?.PickableItems.Find(match));
 

@@ -22,7 +22,7 @@ sealed class TutorialStep_04 : TutorialScript
             Say("Tutorial_04_011", Low, "【HP】が残り少なく、【ダンジョン】で、\n生き残れそうもないときに帰還するときに使います。", Show<RetreatCell>),
             Walk<TreasureCell>("Tutorial_04_012", 3, "今回は【トレジャーマス】に進みます。", null, Block));
         On<TreasureEnterEvent>("Tutorial_04_05", "Tutorial_04_012",
-            Until<TreasureOpenEvent>("Tutorial_04_013", Low, "宝箱をタップすると【タリスマン】が出てきます。", () => Tutorial.Highlight(Chest?.TreasureCanvas, Tap(Above))),
+            Until<TreasureOpenEvent>("Tutorial_04_013", Low, "宝箱をタップすると【タリスマン】が出てきます。", () => Tutorial.Highlight(Chest?.TreasureCanvas, Tap(Right))),
             Until<ItemTapEvent>("Tutorial_04_014", Low, "「入手する」をタップすると獲得できます。", () => Tutorial.Highlight(Chest?.ItemIconCanvas, takeIt), null,
                 (Action)Unblock + TutorialDatabase.EndTutorial));
     }

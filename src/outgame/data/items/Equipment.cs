@@ -91,6 +91,9 @@ sealed class Equipment : RunItemTable<Equipment.Item>
         public Slot Slot2 => Slots[1];
         public Slot Slot3 => Slots[2];
 
+        /// <summary>The only heroine who can wear it; none where all can.</summary>
+        public Character.Item? Owner => NetworkDataStorage.Table<Character>().GetItem((Character.Type)Protocol.PackedId.FetchType(ID));
+
         public SpecialEquipType SpecialType => AttachedCardId < 1 ? SpecialEquipType.None : Progress switch
         {
             >= Complete => SpecialEquipType.CanDropAndBringUpgradedCard,

@@ -62,6 +62,7 @@ public sealed class TitleTests : BootTest
         Visitor.SignUp(name);
         ReadPopup(header);
         Assert.Equal((name, sent), (Visitor.Find<TextInput>().Text, Server.Count(ApiName.UserRegister)));
+        Assert.True(sent > 0 || TextInput.Active != null, "she can type on at once");
     }
 
     [Fact]

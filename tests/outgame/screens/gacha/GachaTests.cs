@@ -296,6 +296,26 @@ public sealed class GachaTests : HomeTest
         Assert.Equal(1, Visitor.Item("R研究チケット").GetNumber());
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(8)]
+    public void What_the_trade_button_opens_lies_over_the_sheet_of_details(int coins)
+    {
+        Visitor.Give("ガチャコイン", coins);
+        Enter();
+        Visitor.Press("shopButton");
+        Visitor.Press("tradeButton");
+        Assert.Null(Visitor.Within("tradeButton"));
+    }
+
+    [Fact]
+    public void A_showpiece_tells_what_it_does()
+    {
+        Enter();
+        Visitor.Press("best");
+        Assert.True(Visitor.IsOpen(ScreenEnumerations.ScreenCommonItemDetail));
+    }
+
     [Fact]
     public void A_show_freezes_or_holds_prizes_back_but_never_both_and_only_with_an_SSR()
     {

@@ -54,6 +54,8 @@ public sealed class ProfileTests : HomeTest
 
         Visitor.Press("称号の変更");
         Visitor.Press("特別な札");
+        Visitor.Press("決定");
+        Assert.True(Visitor.IsOpen(ScreenEnumerations.ScreenHomeProfileTitle), "an empty plate was taken");
         Visitor.Press(Visitor.Find<WidgetItemBoxTitle>().Cells.Single().Object);
         Visitor.Press("決定");
         Assert.Equal("満員御礼", Visitor.Find<TitlePlate>().Text);

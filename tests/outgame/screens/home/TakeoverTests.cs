@@ -32,6 +32,22 @@ public sealed class TakeoverTests : StageTest
         Assert.Equal(0, Visitor.Server.Count(ApiName.Takeover));
     }
 
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Tab)]
+    public void A_key_leads_from_the_id_to_the_password(Key onward)
+    {
+        Visitor.Arrive();
+        Visitor.Press("データ引継ぎ");
+        Visitor.Type("ACDE");
+        Keyboard.Press(onward);
+        Visitor.Settle();
+        Visitor.Type("xyz");
+        Keyboard.Press(Key.Enter);
+        Visitor.Settle();
+        Assert.Equal(1, Visitor.Server.Count(ApiName.Takeover));
+    }
+
     [Fact]
     public void A_lost_connection_leaves_the_device_as_it_was_and_the_title_alive()
     {

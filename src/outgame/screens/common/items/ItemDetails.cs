@@ -13,7 +13,7 @@ sealed class ItemDetails : Component
 
     /// <summary>The research gauge with its caption, and what fills it.</summary>
     [Authored(Required = true)] SceneObject fillBase = null!;
-    [Authored(Required = true)] Image fillTarget = null!;
+    [Authored(Required = true)] Image fillTarget = null!, owner = null!;
     [Authored(Required = true)] Sprite underWay = null!, finished = null!;
 
     /// <summary>The one way to tell the player what an item is: over everything, until she presses anywhere.</summary>
@@ -46,6 +46,8 @@ sealed class ItemDetails : Component
     {
         face.Show(item, isUpgraded);
         face.ShowEffects(showsEffects ? item : null);
+        owner.Sprite = (item as Equipment.Item)?.Owner?.GetIcon();
+        owner.Object.Switch(owner.Sprite != null);
         typeText.Text = item.GetTypeAsString();
         typeText.Object.Parent!.Switch(typeText.Text != "");
         nameText.Text = NameOf(item, isUpgraded);

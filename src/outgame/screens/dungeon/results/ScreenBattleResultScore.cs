@@ -42,7 +42,7 @@ sealed class ScreenBattleResultScore : ResultStep<PScreenBattleResultScore>
 
     long EventTotal => Report.Earned.ranking_score ?? 0;
 
-    int Boost => Scores.EventBoostRate(Report.Party.BP);
+    int Boost => Scores.EventBoostRate(Report.BoostBP);
 
     (string Name, long Value)[] EventFigures => Report.Party.Kind switch
     {

@@ -8,6 +8,9 @@ sealed class ScreenPanelGachaList : PanelController<PScreenPanelGachaList>
     public const int TutorialGachaID = 100000;
     public const string Music = "bgm_home_002a";
 
+    /// <summary>So many fit above the showcase. More of them shrink.</summary>
+    const float RoomForBanners = 3;
+
     [Authored(Required = true)] WidgetGachaBanner banners = null!;
 
     /// <summary>Asks the server anew what is open, and how often each button can still be pressed.</summary>
@@ -40,6 +43,7 @@ sealed class ScreenPanelGachaList : PanelController<PScreenPanelGachaList>
                 .OrderBy(row => row.Place).ThenBy(row => row.ID),
         ];
         banners.Fill(open);
+        banners.Object.Scale = new(RoomForBanners / Math.Max(RoomForBanners, open.Count));
         SetItem(open.Find(row => row.ID == Properties.ItemID) ?? open.FirstOrDefault());
     }
 

@@ -1,3 +1,5 @@
+using Protocol;
+
 namespace Outgame.UI.Screens;
 
 sealed class PScreenPanelGachaTop : PanelProperties
@@ -22,7 +24,7 @@ sealed class ScreenPanelGachaTop : PanelController<PScreenPanelGachaTop>
     [Authored(Required = true)] TweenPlayer shopPulse = null!;
     [Authored] List<WidgetGachaPurchaseButton> purchaseButtons = [];
     [Authored] List<WidgetGachaCurrencyPlate> currencyPlates = [];
-    [Authored] List<ItemFace> showcase = [];
+    [Authored] List<WidgetGachaShowpiece> showcase = [];
     [Authored] List<WidgetGachaPickUpItem> pickUpItems = [];
 
     GachaPurchaseCommon _purchaseCommon = null!;
@@ -63,8 +65,8 @@ sealed class ScreenPanelGachaTop : PanelController<PScreenPanelGachaTop>
         resetButton.Switch(list.GetGachaInfo(gacha.ID)?.reset_button == true);
         showcaseRoot.Switch(!gacha.IsBox());
         Deal(currencyPlates, [.. gacha.GetAllPurchaseCurrencyId().Distinct().Select(GachaPurchaseCommon.Item).OfType<IInventoryStorable>()],
-            (plate, means) => plate.Prepare(means, (means as Currency.Item)?.GetPlateName() ?? ""));
-        Deal(showcase, [.. GachaPurchaseCommon.PrizesOf(gacha).OrderByDescending(prize => (prize.GetRarity(), prize.EmissionRate))], (face, prize) => face.Show(GachaPurchaseCommon.Item(prize.ItemID)));
+            (plate, means) => plate.Prepare(means, PlateNameOf(means)));
+        Deal(showcase, [.. GachaPurchaseCommon.PrizesOf(gacha).OrderByDescending(prize => (prize.GetRarity(), prize.EmissionRate))], (place, prize) => place.Show(GachaPurchaseCommon.Item(prize.ItemID)));
         ShowTrade(Properties.Currency.GetItem(gacha.GetShopPointID()));
     }
 
@@ -82,6 +84,15 @@ sealed class ScreenPanelGachaTop : PanelController<PScreenPanelGachaTop>
     }
 
     void OpenShop() => UI.Show(new PScreenPremiumShop { GachaItem = Gacha });
+
+    /// <summary>Tickets look much alike at this size, so they are told apart by what they promise.</summary>
+    static string PlateNameOf(IInventoryStorable means) => means switch
+    {
+        Currency.Item stones => stones.GetPlateName(),
+        GachaTicket.Item { DataRarity: > DataRarity.R and var promised } => $"{promised}",
+        GachaTicket.Item => "1回",
+        _ => "",
+    };
 
     /// <summary>One thing to each place; the places that are left over are put away.</summary>
     static void Deal<TPlace, TThing>(List<TPlace> places, List<TThing> things, Action<TPlace, TThing> show) where TPlace : Component
@@ -108,6 +119,18 @@ sealed class ScreenPanelGachaTop : PanelController<PScreenPanelGachaTop>
         else
             shopPulse.Pause();
     }
+}
+
+/// <summary>One of the best prizes. A press tells what it does.</summary>
+sealed class WidgetGachaShowpiece : Component
+{
+    [Authored(Required = true)] ItemFace itemFace = null!;
+
+    IInventoryStorable? prize;
+
+    public void Show(IInventoryStorable? item) => itemFace.Show(prize = item);
+
+    protected override void OnCreate() => Get<Button>()!.Clicked.Add(() => ItemDetails.Open(prize));
 }
 
 /// <summary>How much she has of something that the booth takes.</summary>

@@ -39,7 +39,7 @@ sealed class PScreenGachaResult : DialogProperties
 /// <summary>What a draw gave. The gauges fill, milestones and tickets are told one by one, and then she may leave or draw again.</summary>
 sealed class ScreenGachaResult : DialogController<PScreenGachaResult>
 {
-    const float WaitTime = 0.7f, FirstWait = 0.3f;
+    const float WaitTime = 0.7f, FirstWait = 0.3f, LoneScale = 1.8f;
 
     [Authored(Required = true)] WidgetGachaResultList resultItemList = null!;
     [Authored(Required = true)] WidgetGachaPurchaseButton repurchaseButton = null!;
@@ -61,6 +61,7 @@ sealed class ScreenGachaResult : DialogController<PScreenGachaResult>
         AudioManager.Instance.EasedStopBGM(Ease.OutQuad, 1);
         AudioManager.Instance.EasedPlayBGM("bgm_home_003a", Ease.InQuint, 0.5f, delay: 1);
         resultItemList.Fill(Properties.ResultInfoList);
+        resultItemList.Object.Scale = new(Properties.ResultInfoList.Count == 1 ? LoneScale : 1);
         IInventoryStorable? coin = Properties.Points > 0 ? GachaPurchaseCommon.Item(Properties.GachaItem!.GetShopPointID()) : null;
         rewardIcon.Object.Parent!.Switch(coin != null);
         (rewardIcon.Sprite, rewardMessage.Text) = (coin?.GetIcon(), $"{Properties.Points}{coin?.GetName()}を入手しました");
@@ -128,11 +129,11 @@ sealed class PWidgetGachaResultItemPlate : PWidgetItemBoxItem<GachaResultInfo>
         itemFace.Show(item);
         (itemFace.IsNew, itemFace.Count, itemName.Text) = (isNew, count > 1 ? $"×{count}" : "", item.GetName());
         rays.Switch(item.GetRarity() == GachaInfo.SSR);
-        character.Sprite = item is Equipment.Item ? NetworkDataStorage.Table<Character>().GetItem((Character.Type)Protocol.PackedId.FetchType(item.GetID()))?.GetIcon() : null;
+        character.Sprite = (item as Equipment.Item)?.Owner?.GetIcon();
         character.Object.Switch(character.Sprite != null);
         bar.Object.Parent!.Switch(item is Equipment.Item);
         bar.Fill = before / Workshop.Researched;
-        research.Text = after > before ? $"{before}% → {after}%" : $"{after}%";
+        research.Text = after > before ? $"研究 {before}% → {after}%" : $"研究 {after}%";
     }
 
     public Tween StartAnimation()

@@ -16,6 +16,7 @@ sealed class ScreenHomeProfileTitle : DialogController<PScreenHomeProfileTitle>
     [Authored(Required = true)] WidgetItemBoxTitle specialNameBoxWidget = null!, normalFrontNameBoxWidget = null!, normalRearNameBoxWidget = null!;
     [Authored(Required = true)] TitlePlate preview = null!;
     [Authored(Required = true)] Button Yes = null!;
+    [Authored] string nothingChosen = "";
 
     bool IsSpecial => MasterToggleSpecialUsual.Get() == SpecialTab;
 
@@ -58,7 +59,11 @@ sealed class ScreenHomeProfileTitle : DialogController<PScreenHomeProfileTitle>
         WidgetItemBoxTitle open = IsSpecial ? specialNameBoxWidget : MasterToggleFrontRear.Get() == RearTab ? normalRearNameBoxWidget : normalFrontNameBoxWidget;
         Array.ForEach(Lists, list => list.Object.Switch(list == open));
         MasterToggleFrontRear.Object.Switch(!IsSpecial);
-        preview.Show(Choice);
+        Yes.Interactable = Choice is not { Front: 0, Rear: 0, Special: 0 };
+        if (Yes.Interactable)
+            preview.Show(Choice);
+        else
+            preview.Show(null, nothingChosen);
     }
 
     void SetTitle()

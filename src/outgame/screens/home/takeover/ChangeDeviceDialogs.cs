@@ -11,9 +11,12 @@ sealed class ScreenProfileChangeDevice : DialogController<PScreenProfileChangeDe
     [Authored(Required = true)] TextInput Password = null!;
     [Authored(Required = true)] Button Yes = null!;
     [Authored(Required = true), Opens(ScreenEnumerations.ScreenProfileChangeDeviceConfirm)] ScreenChange Success = null!;
+    [Authored(Required = true), Format(1)] Label note = null!;
+    [Authored] string onSharedServer = "", onOwnServer = "";
 
     protected override void OnCreate()
     {
+        note.Fill(Web.Road is InProcessRoad ? onOwnServer : onSharedServer);
         Yes.Clicked.Add(RegisterNewUser);
         Password.Submitted.Add(_ => RegisterNewUser());
     }

@@ -24,6 +24,7 @@ sealed class ScreenOldAccount : DialogController<PScreenOldAccount>
     protected override void OnCreate()
     {
         Yes.Clicked.Add(Login);
+        (User.Following, Password.Following) = (Password, User);
         User.Submitted.Add(_ => Password.Begin());
         Password.Submitted.Add(_ => Login());
     }

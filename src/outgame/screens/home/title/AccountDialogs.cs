@@ -40,7 +40,7 @@ sealed class ScreenNewAccount : DialogController<PScreenNewAccount>
         User.End();
         AnalyticsManager.TrackEvent("app", "sign_up");
         if (ScreenProfilePlayerName.FaultOf(User.Text) is { } fault)
-            Popups.Notice(fault);
+            Popups.Notice(fault, User.Begin);
         else
             UI.StartRoutine(Register(User.Text));
     }
