@@ -5,7 +5,8 @@ using Topten.RichTextKit;
 namespace Host;
 
 /// <summary>The room that a text is laid out in. Null has no end; what is too much for the lines ends in dots.</summary>
-readonly record struct TextRoom(float? Width = null, int? Lines = null);
+/// <param name="SpareLines">So many more it may take to keep its words whole.</param>
+readonly record struct TextRoom(float? Width = null, int? Lines = null, int SpareLines = 0);
 
 /// <summary>
 /// A text that lies in its lines. Drawing it again, at another place, in another tint or only in part, lays out nothing anew.
@@ -39,8 +40,9 @@ sealed class LaidOutText : IDisposable
         // a character of two halves would shift those that follow it
         if (room.Width is { } width && block.Lines.Count > 1 && Length >= text.Length)
         {
-            int most = block.Lines.Count;
+            int most = block.Lines.Count + room.SpareLines;
             breaks = Phrases.Break(text, Measure(text, spans), width, most);
+            CutsWords = breaks == null;
             Fill(text, spans, room, breaks);
         }
         lines = new Line[block.Lines.Count];
@@ -70,6 +72,8 @@ sealed class LaidOutText : IDisposable
 
     /// <summary>The longest line and all lines' heights.</summary>
     public Vector2 Size { get; }
+    /// <summary>Its lines end wherever they are full, also in the middle of a word.</summary>
+    public bool CutsWords { get; }
 
     /// <summary>How many characters it has, line breaks included.</summary>
     public int Length { get; }

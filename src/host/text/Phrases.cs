@@ -11,27 +11,30 @@ static class Phrases
 
     enum Kind { Other, Hiragana, Katakana, Kanji, Latin, Opening, Closing, Blank }
 
-    /// <summary>Answers the characters with which new lines begin, or null where lines had better break anywhere: a phrase is too long, or it would take more lines.</summary>
+    /// <summary>Answers the characters with which new lines begin, or null where lines had better break anywhere: even a word is too long, or it would take more lines.</summary>
     /// <param name="right">How far the text reaches, in one line, up to the end of each character.</param>
     /// <param name="most">So many lines it takes when they break anywhere.</param>
     public static List<int>? Break(string text, float[] right, float width, int most)
+        => Break(text, right, width, most, MayBegin) ?? Break(text, right, width, most, MayBeginWord);
+
+    static List<int>? Break(string text, float[] right, float width, int most, Func<string, int, bool> mayBegin)
     {
         var starts = new List<int>();
         int lines = 0;
         for (int begin = 0; begin < text.Length;)
         {
             int end = text.IndexOf('\n', begin) is var found && found >= 0 ? found : text.Length;
-            if (!BreakLine(text, begin, end, right, width, starts, ref lines) || lines > most)
+            if (!BreakLine(text, begin, end, right, width, starts, mayBegin, ref lines) || lines > most)
                 return null;
             begin = end + 1;
         }
         return starts;
     }
 
-    static bool BreakLine(string text, int begin, int end, float[] right, float width, List<int> starts, ref int lines)
+    static bool BreakLine(string text, int begin, int end, float[] right, float width, List<int> starts, Func<string, int, bool> mayBegin, ref int lines)
     {
         int first = starts.Count;
-        if (!Fill(text, begin, end, right, width, starts))
+        if (!Fill(text, begin, end, right, width, starts, mayBegin))
             return false;
         int taken = starts.Count - first + 1;
         lines += taken;
@@ -43,22 +46,22 @@ static class Phrases
         {
             float middle = (low + high) / 2;
             starts.RemoveRange(first, starts.Count - first);
-            if (Fill(text, begin, end, right, middle, starts) && starts.Count - first < taken)
+            if (Fill(text, begin, end, right, middle, starts, mayBegin) && starts.Count - first < taken)
                 high = middle;
             else
                 low = middle;
         }
         starts.RemoveRange(first, starts.Count - first);
-        return Fill(text, begin, end, right, high, starts);
+        return Fill(text, begin, end, right, high, starts, mayBegin);
     }
 
     /// <summary>Puts as many phrases into each line as fit. Answers false where one alone does not.</summary>
-    static bool Fill(string text, int begin, int end, float[] right, float width, List<int> starts)
+    static bool Fill(string text, int begin, int end, float[] right, float width, List<int> starts, Func<string, int, bool> mayBegin)
     {
         int line = begin, phrase = begin;
         for (int i = begin + 1; i <= end; i++)
         {
-            if (i < end && !MayBegin(text, i))
+            if (i < end && !mayBegin(text, i))
                 continue;
             if (Reach(text, line, i, right) > width)
             {
@@ -93,6 +96,13 @@ static class Phrases
             _ => last == Kind.Hiragana && !IsPolite(text, at - 1),
         };
     }
+
+    /// <summary>Where whole phrases don't fit, at least no word in katakana or kanji is cut, and no number is parted from what it counts.</summary>
+    static bool MayBeginWord(string text, int at) => MayBegin(text, at) || (Of(text[at - 1]), Of(text[at])) switch
+    {
+        (Kind.Katakana, Kind.Hiragana or Kind.Kanji) or (Kind.Kanji, Kind.Katakana) => !"ーぁぃぅぇぉっゃゅょァィゥェォッャュョヶ々".Contains(text[at]),
+        _ => false,
+    };
 
     /// <summary>お and ご before a kanji belong to it.</summary>
     static bool IsPolite(string text, int at) => text[at] is 'お' or 'ご' && at + 1 < text.Length && Of(text[at + 1]) == Kind.Kanji;

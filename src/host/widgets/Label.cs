@@ -133,13 +133,33 @@ public class Label : Graphic
         int lines = Wrap ? Math.Max(1, (int)(size.Y / (FontSize * LineHeight) + 0.01f)) : 1;
         return laidOut = Overflow switch
         {
-            Overflow.Shrink => Shrunk(size),
+            Overflow.Shrink => WithWholeWords(Shrunk(size), size),
             Overflow.Dots => LayOut(new(size.X, lines)),
             _ => LayOut(new(Wrap ? size.X : null)),
         };
     }
 
     bool DependsOnSize => Wrap || Overflow is Overflow.Dots or Overflow.Shrink;
+
+    /// <summary>A line more, or a little smaller, reads better than a word cut in two.</summary>
+    LaidOutText WithWholeWords(LaidOutText text, Vector2 size)
+    {
+        if (!text.CutsWords)
+            return text;
+        foreach (var (step, spare) in (ReadOnlySpan<(float, int)>)[(1, 1), (0.93f, 0), (0.86f, 0)])
+        {
+            float smaller = Math.Max(LeastShare, share * step);
+            LaidOutText tried = LayOut(new(size.X / smaller, SpareLines: spare));
+            if (!tried.CutsWords && tried.Size.Y * smaller <= size.Y + 0.5f)
+            {
+                text.Dispose();
+                share = smaller;
+                return tried;
+            }
+            tried.Dispose();
+        }
+        return text;
+    }
 
     /// <summary>Looks for the largest share of its size at which the text fits.</summary>
     LaidOutText Shrunk(Vector2 size)

@@ -1,3 +1,4 @@
+using Protocol.Rules;
 using TekaFirebaseApi;
 
 namespace Outgame.UI.Core;
@@ -29,5 +30,8 @@ sealed record RunReport(Party Party, Dungeon.Item.DungeonResult Result)
     /// <summary>What the server has booked.</summary>
     public DungeonEnd.DungeonReport Earned { get; init; } = new();
 
-    public bool RankBPBonus => Party.BP >= 1 && Party.Kind is not (DungeonBlock.Item.Type.Story or DungeonBlock.Item.Type.Gacha or DungeonBlock.Item.Type.Marathon or DungeonBlock.Item.Type.League);
+    /// <summary>The stamina that has multiplied its rewards.</summary>
+    public int BoostBP => Scores.Boosting(Party.BP, Result == Dungeon.Item.DungeonResult.Lose);
+
+    public bool RankBPBonus => BoostBP >= 1 && Party.Kind is not (DungeonBlock.Item.Type.Story or DungeonBlock.Item.Type.Gacha or DungeonBlock.Item.Type.Marathon or DungeonBlock.Item.Type.League);
 }

@@ -8,6 +8,9 @@ public static class Scores
 
     public enum LeagueMove { Stay, Up, Down }
 
+    /// <summary>The stamina that multiplies a run's rewards. A run that is lost or given up forfeits it, as the exit says.</summary>
+    public static int Boosting(int bp, bool isLost) => isLost ? 0 : bp;
+
     /// <summary>What event points are multiplied by for the stamina spent.</summary>
     public static int EventBoostRate(int bp) => bp is >= 1 and <= 5 ? bp * 5 : 1;
 

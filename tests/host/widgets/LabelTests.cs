@@ -49,6 +49,7 @@ public class LabelTests : Stage
     [InlineData("手札のカードを|1枚コピーする。")]
     [InlineData("プレイすると|学習する。忘却。")]
     [InlineData("お札をもらうと|お守りが増える。")]
+    [InlineData("デッドリーブレード|斬撃コンボ")]
     [InlineData("ひらがなばかりでとてもなが|い")]
     public void Lines_end_between_phrases_where_they_can(string text)
     {

@@ -45,6 +45,17 @@ public class AnswerTests : RunFixture
     }
 
     [Fact]
+    public void A_choice_of_cards_that_an_answer_has_paid_for_cannot_be_closed()
+    {
+        BeginWith(1);
+        Open(DatabaseManager.Find<HappeningModel>("紙の仕立屋")!);
+        Press(() => Happening.GetCurrent()!.OptionsHistory[1].GetRawView()?.Object);
+        Assert.True(Driver.Until(Window.IsAnyOpen<IPickupSelectWindow>));
+        Driver.Play(1);
+        Assert.Null(Driver.Find("closeButton"));
+    }
+
+    [Fact]
     public void An_answer_takes_all_its_life_though_she_leaves_while_it_is_counted_down()
     {
         BeginWith(1);

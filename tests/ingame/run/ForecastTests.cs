@@ -37,6 +37,43 @@ public class ForecastTests : Fixture
         Assert.Equal(before - Life, onTag - (skill == "断ち切る" ? 0 : block));
     }
 
+    /// <param name="stacks">Of 脆弱 that she has already: one is gone before they act, two stay and are not counted twice.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_weakness_that_one_enemy_lays_counts_in_the_blow_of_the_next(int stacks)
+    {
+        Begin("総稽古");
+        foreach (AiCharacter enemy in Enemies)
+            enemy.SetIntent(enemy.SelectSkill(enemy.GetID() == "一つ目スポット" ? "照らし出す" : "単体攻撃"));
+        if (stacks > 0)
+            GameTick.RunCoroutine(Player.Hero!.GetPermanentCollection().AddPermanent(Player.Hero, new Status(DatabaseManager.Find<StatusModel>("脆弱"), stacks), silent: true));
+        Driver.Play(2);
+
+        int before = Life, left = Read("hpPreview")!.Value, onTags = HeadlessDriver.Active().Where(thing => thing.Name == "intentText").Sum(tag => Read(tag)!.Value);
+        EndTurn();
+        Assert.Equal((Life, before - Life), (left, onTags));
+    }
+
+    [Theory]
+    [InlineData("燃焼")]
+    [InlineData("ひび割れた面")]
+    [InlineData("お昼寝の帽子")]
+    public void What_the_end_of_her_turn_costs_or_wards_off_is_counted(string id)
+    {
+        Begin("はさみの音");
+        Enemies[0].SetIntent(Enemies[0].SelectSkill("単体攻撃"));
+        if (!BattleTrial.Give(id))
+            BaseAction.Post(new ApplyStatus(Player.Hero, BaseTarget.Hero, id, 4, -1));
+        Driver.Play(3);
+
+        int before = Life, left = Read("hpPreview") ?? before, onTag = Read("intentText")!.Value;
+        EndTurn();
+        Assert.Equal(Life, left);
+        Assert.NotEqual(onTag, before - Life);
+    }
+
     [Fact]
     public void A_talisman_of_a_boss_is_chosen_by_the_sheet_that_tells_of_it()
     {
@@ -81,5 +118,7 @@ public class ForecastTests : Fixture
     }
 
     /// <summary>The first number of a text, if that is to be seen.</summary>
-    int? Read(string name) => Driver.Find(name)?.Graphic is Label label ? int.Parse(Regex.Match(Regex.Replace(label.Text, "<.*?>", ""), @"\d+").Value) : null;
+    int? Read(string name) => Read(Driver.Find(name));
+
+    static int? Read(SceneObject? text) => text?.Graphic is Label label ? int.Parse(Regex.Match(Regex.Replace(label.Text, "<.*?>", ""), @"\d+").Value) : null;
 }

@@ -57,6 +57,23 @@ public sealed class RunTests : BackendTest
         Assert.Equal([(false, false, false), (true, true, true), (false, false, true)], [Paid(Play(DungeonEnd.Status.Failed)), Paid(Play(DungeonEnd.Status.Clear)), Paid(Play(DungeonEnd.Status.Clear))]);
     }
 
+    [Theory]
+    [InlineData(DungeonEnd.Status.Clear, 2)]
+    [InlineData(DungeonEnd.Status.Retire, 2)]
+    [InlineData(DungeonEnd.Status.Failed, 1)]
+    public void Stamina_multiplies_the_rewards_unless_the_run_is_lost_or_given_up(DungeonEnd.Status status, int times)
+    {
+        int Points(int bp)
+        {
+            DungeonStart.Request start = Start(First);
+            start.use_bp = bp;
+            Player.Call(ApiName.DungeonStart, start);
+            return Player.Call<DungeonEnd.Response>(ApiName.DungeonEnd, new DungeonEnd.Request { status = status, room_count = 1 }).dungeon_report!.rank_point;
+        }
+
+        Assert.Equal(times * Points(0), Points(2));
+    }
+
     DungeonStart.Request Start(DungeonRow dungeon) => new() { dungeon_id = dungeon.ID, character_id = (int)Player.Info.character_list!.Keys.First(), enemies = OneFight(0) };
 
     Floor OneFight(int column) => new() { [column] = new() { [0] = Server.Tables.All<EnemyGroupRow>()[0].ID } };

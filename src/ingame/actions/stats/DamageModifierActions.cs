@@ -35,12 +35,10 @@ class AddResistance(BaseDamageModifier template, int repeats)
 {
     public BaseDuration? Duration { get; set; }
 
-    protected override IEnumerator<Wait> DoResolve()
-    {
-        int value = template.Value >= 0 ? Intensity : -Intensity;
-        return RessolveAsynchronously(character => character.AddResistance(
-            new DamageModifier(template.AffectedSource, template.DamageMatch, value, template.ApplicationType), this.GetDuration()));
-    }
+    public DamageModifier ModifierOf(int intensity)
+        => new(template.AffectedSource, template.DamageMatch, template.Value >= 0 ? intensity : -intensity, template.ApplicationType);
+
+    protected override IEnumerator<Wait> DoResolve() => RessolveAsynchronously(character => character.AddResistance(ModifierOf(Intensity), this.GetDuration()));
 }
 
 class RemoveResistance(EDamageSource damageSource, EDamageModifierAxis targetAxis) : BaseCharacterAction(Player.Hero, BaseTarget.Hero, 0, 1), ICombatAction

@@ -65,7 +65,7 @@ partial class BaseAbility
             amount = output.ApplyModifiers(new Damage(attack.GetDamageSource(), amount, attack.GetDamagePattern()));
         // An enemy announces his blow as she will feel it.
         if (Model?.Action is DealDamage blow && Source is CharacterSkill && IsAffectPlayer())
-            amount = new Damage(blow.GetDamageSource(), amount, blow.GetDamagePattern()).ForecastOn(Player.Hero);
+            amount = new Damage(blow.GetDamageSource(), amount, blow.GetDamagePattern()).ForecastOn(Player.Hero, EnemyPlan.WeaknessesBefore(this));
         return Model?.LevelFormula is { } formula && amount != formula.GetBaseValue() ? $"{SelectColor(amount, formula.GetBaseValue())}{amount}{ColourEnd}" : $"{amount}";
     }
 

@@ -1,11 +1,9 @@
 namespace Teka.Abilities;
 
-/// <summary>What the enemies' announced skills will do to the heroine.</summary>
+/// <summary>What the end of her turn and the enemies' announced skills will do to the heroine.</summary>
 class DamageHeroPreview() : DamagePreview(Player.Hero)
 {
     readonly HashSet<ICharacter> dealers = [];
-    /// <summary>While the blows are counted: an earlier one has cut her block away.</summary>
-    bool isGuardBroken;
 
     public override void Start()
     {
@@ -34,37 +32,26 @@ class DamageHeroPreview() : DamagePreview(Player.Hero)
     {
         CertainDamage.Clear();
         dealers.Clear();
-        isGuardBroken = false;
-        // In her own round every enemy will do what he shows; in theirs, only who has not acted yet.
-        bool isHerRound = Round.GetCurrent() is PlayerRound;
-        foreach (AiCharacter enemy in EnemyRound.InOrderOfActing())
+        bool isGuardBroken = false;
+        var (loss, comingBlock) = TurnEndPlan.Read();
+        if (loss > 0)
+            CertainDamage.Add(new(EDamageSource.Misc, loss, EDamagePattern.Unblockable) { IsAsFelt = true });
+        foreach (var (enemy, ability) in EnemyPlan.Steps(fallen))
         {
-            if (enemy == fallen || enemy.IsDead() || enemy.Intent is not { } intent || !(intent.Ready || isHerRound))
+            BaseAction? action = ability.Model?.Action;
+            if (action is not (IDamagingAction or BreakGuard) || !EnemyPlan.IsAimedAtHero(ability))
                 continue;
-            foreach (BaseAbility ability in intent.GetAbilities())
-                Add(enemy, ability);
+            isGuardBroken |= action is BreakGuard;
+            dealers.Add(enemy);
+            List<DamageModifier> coming = EnemyPlan.WeaknessesBefore(ability, fallen);
+            foreach (Damage blow in Blows(ability, enemy))
+            {
+                EDamagePattern pattern = isGuardBroken ? EDamagePattern.Unblockable : blow.Property;
+                int felt = blow.ForecastOn(Damageable, coming), warded = pattern is EDamagePattern.Unblockable or EDamagePattern.GuardBreak ? 0 : Math.Min(felt, comingBlock);
+                comingBlock -= warded;
+                CertainDamage.Add(new(blow.Source, felt - warded, pattern) { IsAsFelt = true });
+            }
         }
-    }
-
-    void Add(AiCharacter enemy, BaseAbility ability)
-    {
-        BaseAction? action = ability.Model?.Action;
-        if (action is not (IDamagingAction or BreakGuard) || enemy.IsKeptFrom(action) || !IsAimedAtHero(ability.Target))
-            return;
-        isGuardBroken |= action is BreakGuard;
-        dealers.Add(enemy);
-        foreach (Damage blow in Blows(ability, enemy))
-            CertainDamage.Add(isGuardBroken ? new Damage(blow.Source, blow.Amount, EDamagePattern.Unblockable) : blow);
-    }
-
-    bool IsAimedAtHero(BaseTarget? target)
-    {
-        if (target == null || ZoneManager.GetZone(target.Zone) is not CharacterZone zone)
-            return false;
-        // A forecast must not draw lots: whoever may be hit counts.
-        return target.Selection is ETargetSelection.All or ETargetSelection.Random
-            ? zone.GetEntities().Any(character => character == Damageable)
-            : zone.Select(target.Selection) == Damageable;
     }
 
     void ForecastAgain(ICharacter? fallen = null)

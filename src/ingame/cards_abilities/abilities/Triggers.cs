@@ -45,6 +45,8 @@ class AutoAbilityTrigger<T>(ETriggerDispatcher dispatcherCull, BaseMatch? condit
     public AutoAbilityTrigger(int frequency) : this(ETriggerDispatcher.Any, null, frequency) { }
 
     public override Type EventType => typeof(T);
+    /// <summary>It fires its ability at the next event that meets its condition.</summary>
+    public bool IsDue => ability != null && countdown <= 1;
     protected int Frequency { get; } = frequency;
 
     public override int GetCountdown() => countdown;

@@ -8,7 +8,8 @@ partial class Deck
     /// <summary>Whether the camp or the shop at hand has asked for a change of the deck.</summary>
     public static bool IsEditing => editor != null;
 
-    protected override string Heading => GameState.IsOngoing(EGameState.UpgradeSelection) ? "学習するカードを選ぶ" : GameState.IsOngoing(EGameState.RemoveSelection) ? "消すカードを選ぶ" : "";
+    protected override string Heading => GameState.IsOngoing(EGameState.UpgradeSelection) ? "学習するカードを選ぶ"
+        : GameState.IsOngoing(EGameState.RemoveSelection) ? "削除するカードを選ぶ" : "デッキ";
 
     public static IEnumerator<Wait> UpgradeCards(IDeckEditor upgrader) => StartEdit<UpgradeEvent<Card>>(upgrader, EGameState.UpgradeSelection, OnUpgrade);
     public static IEnumerator<Wait> RemoveCards(IDeckEditor remover) => StartEdit<PreDisposeEvent<Card>>(remover, EGameState.RemoveSelection, OnRemove);

@@ -40,7 +40,7 @@ class HandSlot : EntitySlot
         // One that flies to the front or back is nobody's to place.
         if (Entity is not Card card || Hand.IsOrWasInPreview(card))
             return;
-        card.EnableSorting(ESortingLayer.Hand, 100 * Hand.GetIndexOf(card));
+        card.EnableSorting(Hand.IsInFocus(card) ? ESortingLayer.CardFocus : ESortingLayer.Hand, 100 * Hand.GetIndexOf(card));
         card.CenterCanvasGroup();
         (View as CardView)?.WriteNameAside(Hand.CardCount > RoomyHand);
     }

@@ -11,6 +11,9 @@ partial class Floor
     /// <summary>Frames a second for which those speeds are meant.</summary>
     const float InertiaFrames = 60;
 
+    /// <summary>So many rows fill the stage together with the gate behind them.</summary>
+    const int LastRowsInView = 3;
+
     Vector2 minimumLocalPositionOfLines, dragBeginPosition, floorScrollInertiaDirection;
     float floorScrollInertiaSpeed;
     Routine? scrolling;
@@ -110,16 +113,18 @@ partial class Floor
             return;
         ViewIndex = Math.Clamp(Math.Max(index, CurrentCell?.GetRow() ?? 0), 0, LineObjects.Count - 1);
         LinesInView.Clear();
+        // Towards its end the book stays where it is, and she walks across the stage to the gate.
+        int first = CanDragMapSize ? Math.Min(ViewIndex, Rows - LastRowsInView) : ViewIndex;
         for (int row = ViewIndex; row < Math.Min(ViewIndex + view.ViewSize, LineObjects.Count); row++)
         {
             SceneObject line = LineObjects[row];
             if (!line.Exists())
                 continue;
             line.Switch(true);
-            line.LocalPosition = (row - ViewIndex) * view.LineSpacing;
+            line.LocalPosition = (row - first) * view.LineSpacing;
             LinesInView.Add(line);
         }
-        view.LayPages(Rows, ViewIndex);
+        view.LayPages(Rows, first);
         List<IDungeonCell> shown = [.. Map.SelectMany(static column => column).OfType<IDungeonCell>().Where(static cell => cell.IsVisible() && !cell.IsFallen())];
         foreach (IDungeonCell cell in shown)
         {

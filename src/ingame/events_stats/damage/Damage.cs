@@ -29,6 +29,8 @@ struct Damage : IMatchable
     public EDamagePattern Property { get; }
     /// <summary>Never below 0.</summary>
     public int Amount { readonly get => Math.Max(0, amount); set => amount = value; }
+    /// <summary>In a forecast: the target's resistances and weaknesses are counted in already.</summary>
+    public bool IsAsFelt { get; init; }
 
     public static bool operator ==(Damage left, Damage right) => left.stamp == right.stamp;
     public static bool operator !=(Damage left, Damage right) => left.stamp != right.stamp;
@@ -64,8 +66,9 @@ struct Damage : IMatchable
     }
 
     /// <summary>How hard it will hit, block aside. One that is resisted more than fully hits for 0. The enemies strike when the heroine's turn is over.</summary>
-    public readonly int ForecastOn(IDamageable? target) => Math.Max(0, target?.GetResistances() is not { } resistances ? Amount
-        : target is PlayerCharacter && Round.GetCurrent() is PlayerRound ? resistances.ApplyAfterTurn(this) : resistances.ApplyModifiers(this));
+    /// <param name="coming">What will have been laid on the target by then.</param>
+    public readonly int ForecastOn(IDamageable? target, List<DamageModifier>? coming = null) => Math.Max(0, IsAsFelt || target?.GetResistances() is not { } resistances ? Amount
+        : resistances.Forecast(this, isAfterTurn: target is PlayerCharacter && Round.GetCurrent() is PlayerRound, coming));
 
     public readonly Damage Clone() => this;
     public readonly bool IsMelee() => DamageType is EDamageType.Blunt or EDamageType.Slash or EDamageType.Pierce;

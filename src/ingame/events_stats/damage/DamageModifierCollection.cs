@@ -103,7 +103,8 @@ abstract class DamageModifierCollection : BaseDamageModifierCollection
     /// <param name="testConditions">Leaves out modifiers of the hit's own source whose condition it does not meet.</param>
     /// <param name="substitution">Set where a modifier puts its own value in the hit's place; the change then means nothing.</param>
     /// <param name="isLeftOut">Says which modifiers do not count.</param>
-    protected float GetChange(Damage damage, bool testConditions, out int? substitution, Predicate<DamageModifier>? isLeftOut = null)
+    /// <param name="coming">Counted as if they were held already.</param>
+    protected float GetChange(Damage damage, bool testConditions, out int? substitution, Predicate<DamageModifier>? isLeftOut = null, List<DamageModifier>? coming = null)
     {
         float additions = 0, percentages = 0;
         substitution = AddUp(damage.Source, testConditions);
@@ -113,7 +114,7 @@ abstract class DamageModifierCollection : BaseDamageModifierCollection
 
         int? AddUp(EDamageSource source, bool testConditions)
         {
-            foreach (DamageModifier modifier in Of(source))
+            foreach (DamageModifier modifier in coming == null ? Of(source) : [.. Of(source), .. coming.Where(modifier => modifier.AffectedSource == source)])
             {
                 if (testConditions && !modifier.DamageMatch.IsMatchOrEmpty(damage) || isLeftOut?.Invoke(modifier) == true)
                     continue;
@@ -151,14 +152,16 @@ class DamageOutput : DamageModifierCollection
 /// <summary>What changes the damage that a character takes.</summary>
 class DamageResistance : DamageModifierCollection
 {
-    public override int ApplyModifiers(Damage damage) => Apply(damage, null);
+    public override int ApplyModifiers(Damage damage) => Apply(damage, null, null);
 
-    /// <summary>What is left of a hit that comes after the holder's turn, when the statuses that end with it are gone.</summary>
-    public int ApplyAfterTurn(Damage damage) => Apply(damage, static modifier => modifier.GetDuration() is StatusDuration { Status.IsInLastTurn: true });
+    /// <summary>What will be left of a hit that is still to come.</summary>
+    /// <param name="isAfterTurn">It comes after the holder's turn, when the statuses that end with it are gone.</param>
+    public int Forecast(Damage damage, bool isAfterTurn, List<DamageModifier>? coming)
+        => Apply(damage, isAfterTurn ? static modifier => modifier.GetDuration() is StatusDuration { Status.IsInLastTurn: true } : null, coming);
 
-    int Apply(Damage damage, Predicate<DamageModifier>? isLeftOut)
+    int Apply(Damage damage, Predicate<DamageModifier>? isLeftOut, List<DamageModifier>? coming)
     {
-        float change = GetChange(damage, true, out int? substitution, isLeftOut);
+        float change = GetChange(damage, true, out int? substitution, isLeftOut, coming);
         return substitution ?? (damage.Amount - change).TrueRound();
     }
 }

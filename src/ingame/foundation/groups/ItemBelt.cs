@@ -189,7 +189,7 @@ class ItemBeltView : EntityGroupView
         }
     }
 
-    public void ResizeBelt(int slots) => background.Picture(slots switch { <= 3 => threeSlots, 4 => fourSlots, _ => fiveSlots });
+    public virtual void ResizeBelt(int slots) => background.Picture(slots switch { <= 3 => threeSlots, 4 => fourSlots, _ => fiveSlots });
 
     public void EnableCloseButton(bool enable)
     {

@@ -12,7 +12,7 @@ class CardVFX : VFX
     const float MaxPreviewDelay = 0.5f, FlightSeconds = 6;
 
     /// <summary>A card that is played holds its own blow until it has landed, so it hurries.</summary>
-    const float PileSpeed = 20, PlaySpeed = 45;
+    const float PileSpeed = 28, PlaySpeed = 45;
 
     /// <summary>A whole hand of them comes and goes every round.</summary>
     const float CardVolume = 0.6f;

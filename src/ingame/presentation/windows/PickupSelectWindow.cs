@@ -42,6 +42,8 @@ class PickupSelectWindowModel : BaseWindowModel
 abstract class PickupSelectWindow<T> : BaseWindow<PickupSelectWindowModel, PickupSelectWindowView>, IPickupSelectWindow<T> where T : class, IPickable
 {
     readonly string purpose;
+    /// <summary>A happening's answer cannot be taken back: closing would lose what she has paid for, or spare her its price.</summary>
+    readonly bool isBinding;
     List<T> items;
     T? preview;
     int maxCount, count;
@@ -52,6 +54,7 @@ abstract class PickupSelectWindow<T> : BaseWindow<PickupSelectWindowModel, Picku
         purpose = selectTarget?.GetSourceAction()?.SourceAbility is { Source: { } asking } ability
             ? $"{asking.GetName()}　{RichText.CleanTags(RichText.ColorizeKeywords(RichText.RemoveInstruction(ability.GetDescription()))).Replace("\n", "")}"
             : "";
+        isBinding = selectTarget?.GetSourceAction()?.SourceAbility?.Source is HappeningOption;
         items = Selectable(selectTarget);
         maxCount = Math.Max(0, selectTarget?.GetAmount() ?? 0);
     }
@@ -135,6 +138,7 @@ abstract class PickupSelectWindow<T> : BaseWindow<PickupSelectWindowModel, Picku
             return;
         view.FullStrech();
         view.SetPurpose(purpose);
+        view.ShowClose(!isBinding || items.Count < maxCount);
         view.ClearItems();
         HidePreview();
         view.SetController(this);

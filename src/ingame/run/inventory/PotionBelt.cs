@@ -76,6 +76,17 @@ class PotionBeltView : ItemBeltView
 {
     [Authored] public Canvas? RootCanvas { get; private set; }
 
+    /// <summary>From the middle of one slot to the next, while it is closed.</summary>
+    [Authored] float slotPitch = 46;
+
+    /// <summary>A longer belt takes its room in the bar, and the talismans move aside.</summary>
+    public override void ResizeBelt(int slots)
+    {
+        base.ResizeBelt(slots);
+        Object.Size = Object.Size with { X = Math.Max(slots, PotionBelt.DefaultCapacity) * slotPitch };
+        PlayerInventory.Inventory?.PlayerView?.PotionsRoot?.Size = Object.Size;
+    }
+
     public void SetSortingLayer(string name) => RootCanvas?.Layer = name;
 
     /// <summary>Whether the potions, and whatever else lies in the slots, can be tapped.</summary>

@@ -64,6 +64,7 @@ sealed partial class StartupSequence
     {
         yield return Wait.For(LoadBundles(NeedLoaded.Menu));
         TutorialManager.TutorialBattleCleared = true;
+        NetworkDataStorage.Table<Dungeon>().ReadDungeonInfo();
         SkinManager.Instance.ChangeSkin(NetworkDataStorage.Table<Skin>().GetCurrent()?.ID ?? 0);
         yield return UI.ReadAhead(NeedResults ? LayoutEnumerations.Result : StartingLayout).Done;
         if (NeedResults)

@@ -130,7 +130,6 @@ sealed class Dungeon : Data<Dungeon.Item>, IRecordTable
 /// <summary>A dungeon's long description, as a sheet in a bundle.</summary>
 sealed class DungeonInfo : Sheet
 {
-    public int ID { get; set; }
-    public string Name { get; set; } = "";
-    public string Description { get; set; } = "";
+    [Authored(Required = true)] public int ID { get; set; }
+    [Authored(Required = true)] public string Description { get; set; } = "";
 }

@@ -57,6 +57,9 @@ sealed class DungeonBlock : Data<DungeonBlock.Item>, IRecordTable
         /// <summary>A block, in spite of its name: the one that must be cleared first, or for a block without a parent the one whose children must be.</summary>
         public int? UnlockDungeonID { get; set; }
 
+        /// <summary>What a rehearsal is good for, in one line under its name.</summary>
+        public string Purpose { get; set; } = "";
+
         public string? DescriptionUrl { get; set; }
         public string? BannerImagePath { get; set; }
 

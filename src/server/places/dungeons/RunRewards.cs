@@ -47,21 +47,21 @@ static class RunRewards
         // A dungeon that has left the tables meanwhile must not hold her for ever.
         if (call.Tables.Find<DungeonRow>(run.dungeon_id) is { } dungeon)
         {
-            int rooms = Math.Clamp(request.room_count, 0, dungeon.RoomNum);
-            Earn(call, dungeon, run, request, rooms, report);
+            int rooms = Math.Clamp(request.room_count, 0, dungeon.RoomNum), bp = Scores.Boosting(run.use_bp, request.status == DungeonEnd.Status.Failed);
+            Earn(call, dungeon, run, request, rooms, bp, report);
             report.picked_item = Remember(call, (request.picked_item_list ?? []).Take((rooms + 1) * MostPickedInARoom));
             Judge(call, dungeon, request, report);
             Count(call, dungeon, run, request, rooms);
-            EventRuns.Book(call, dungeon, run, Math.Clamp(request.score, 0, rooms * MostScoreInARoom), request.gachaPoint, report);
+            EventRuns.Book(call, dungeon, run, bp, Math.Clamp(request.score, 0, rooms * MostScoreInARoom), request.gachaPoint, report);
             if (request.status == DungeonEnd.Status.Clear && Exams.IsExam(call, dungeon))
                 Exams.Pass(call, run, Math.Clamp(request.score, 0, MostScore), Math.Max(1000, request.time), report);
         }
         return new() { user_info = call.Changes, dungeon_report = report, post_process_report = new() { event_data = call.Info.event_data } };
     }
 
-    static void Earn(Call call, DungeonRow dungeon, User.ActiveDungeon run, DungeonEnd.Request request, int rooms, DungeonEnd.DungeonReport report)
+    static void Earn(Call call, DungeonRow dungeon, User.ActiveDungeon run, DungeonEnd.Request request, int rooms, int bp, DungeonEnd.DungeonReport report)
     {
-        BoostRateRow boost = call.Tables.All<BoostRateRow>().FirstOrDefault(row => row.ID == dungeon.BoostRateID && row.BP == run.use_bp) ?? new(0, 0, 1, 1, 1, 1);
+        BoostRateRow boost = call.Tables.All<BoostRateRow>().FirstOrDefault(row => row.ID == dungeon.BoostRateID && row.BP == bp) ?? new(0, 0, 1, 1, 1, 1);
         bool isWon = request.status == DungeonEnd.Status.Clear;
         float effort = rooms * (1 + Math.Max(1, dungeon.Difficulty)) / 2f * (isWon ? WinBonus : 1);
 

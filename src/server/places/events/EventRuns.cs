@@ -16,12 +16,13 @@ static class EventRuns
     /// <summary>No deck gathers tickets for more than this many times the points.</summary>
     const float MostCardMultiplier = 3;
 
+    /// <param name="bp">The stamina that boosts it.</param>
     /// <param name="score">As far as it is believed.</param>
-    public static void Book(Call call, DungeonRow dungeon, User.ActiveDungeon run, int score, int saidGachaPoints, DungeonEnd.DungeonReport report)
+    public static void Book(Call call, DungeonRow dungeon, User.ActiveDungeon run, int bp, int score, int saidGachaPoints, DungeonEnd.DungeonReport report)
     {
         if (call.Tables.Find<EventRow>(dungeon.ParentDungeonBlockID1) is not { } held)
             return;
-        int boost = held.IsOpen(run.start_time) ? Scores.EventBoostRate(run.use_bp) : 0;
+        int boost = held.IsOpen(run.start_time) ? Scores.EventBoostRate(bp) : 0;
         if (held.EventType == EventKind.League)
             report.ranking_score = Leagues.Enter(call, held.ID, score, run.start_time);
         else if (held.EventType == EventKind.Marathon)

@@ -62,6 +62,26 @@ public sealed class PartyTests : HomeTest
     }
 
     [Fact]
+    public void A_sewn_on_effect_tells_what_it_does_and_leaves_its_piece_where_it_is()
+    {
+        StrengthenEffect.Item effect = Table<StrengthenEffect>().Rows.First();
+        ((Equipment.Item)Visitor.Item(Cape)).Slots[0].EffectID = effect.ID;
+        Visitor.Press("equipmentButton");
+        AskAboutEffect(Visitor.Find<WidgetItemBoxDungeonPrepare>().Cells.First(cell => cell.Item!.Name == Cape).Object);
+        Assert.Null(Place(1).Item!.Item);
+        Pick(Cape);
+        AskAboutEffect(Place(1).Object);
+        Assert.Equal(Cape, Place(1).Item!.Item?.Name);
+
+        void AskAboutEffect(SceneObject cell)
+        {
+            Visitor.Press(cell.GetBelow<ItemFace>()!.UpgradeSlots[0].Object);
+            Assert.True(Visitor.Reads(effect.EffectName));
+            Visitor.Press("closeButtonObject");
+        }
+    }
+
+    [Fact]
     public void The_last_luggage_is_packed_again_without_what_she_lacks_or_cannot_pay()
     {
         Packed.CardDeck = [new(Id(Match)), new(Id("スピニング")), new(Id(Kick), InStones: true)];

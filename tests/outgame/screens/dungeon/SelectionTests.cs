@@ -27,6 +27,7 @@ public sealed class SelectionTests : DungeonRoadTest
 
         Press("はじめての稽古");
         Assert.Equal(["c1-e1-4", "c1-e1-3", "c1-e1-2", "c1-e1-1"], Listed);
+        Assert.True(Visitor.Reads("ひと休みするのも、稽古のうち。"), "a dungeon without a rule has lost its line");
         Press("休憩の作法");
         Assert.Equal((LayoutEnumerations.FooterDungeonPrepare, 1001103), (Manager.CurrentLayoutID, Manager.Record<PScreenDungeonPrepare>().DungeonID));
         Press("もどる");
@@ -84,7 +85,7 @@ public sealed class SelectionTests : DungeonRoadTest
     {
         Visitor.Give(Key);
         GoToWeekdays();
-        Press("インクの稽古", "使う", "インクの稽古・初級");
+        Press("インクの稽古", "使う", "試し書き");
         Visitor.Pass(TimeSpan.FromMinutes(61));
         Press("探索開始");
         Assert.True(Visitor.Reads("開放時間が終わりました"));

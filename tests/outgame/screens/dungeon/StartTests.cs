@@ -24,7 +24,7 @@ public sealed class StartTests : DungeonRoadTest
     {
         Visitor.EarnStars("Ore_2");
         Visitor.Give(Ticket, 9);
-        Walk("曜日ダンジョン", "鉱石の稽古・中級");
+        Walk("曜日ダンジョン", "つるはしの拍子");
         Step("tickets", count);
     }
 
@@ -57,7 +57,7 @@ public sealed class StartTests : DungeonRoadTest
     {
         Visitor.Give("ちびたろうそく");
         LeaveStamina(0);
-        Walk("曜日ダンジョン", "鉱石の稽古・初級");
+        Walk("曜日ダンジョン", "小石ひろい");
         Assert.False(Sign("boost", "minus").Interactable);
         Press("探索開始");
         Assert.True(Visitor.Reads("BPがあと1必要"));
@@ -90,7 +90,7 @@ public sealed class StartTests : DungeonRoadTest
     {
         Visitor.Clear("Ore_1");
         Visitor.Give(Ticket, 1000);
-        Walk("曜日ダンジョン", "鉱石の稽古・初級");
+        Walk("曜日ダンジョン", "小石ひろい");
         Assert.True(Visitor.Reads("999+"));
         Assert.False(Sign("tickets", "plus").Interactable);
     }

@@ -64,6 +64,19 @@ public sealed class EventHubTests : EventTest
     }
 
     [Fact]
+    public void The_results_of_the_marathon_tell_only_the_rewards_that_this_run_has_reached()
+    {
+        Book("M_1", 9_999);
+        Visitor.LogIn();
+        Visitor.SetOut("M_1", boost: 1);
+        Visitor.Await(() => Visitor.IsInRun, "the map");
+        PlayUntil(() => Teka.InGame.FinishedCells >= 1);
+        Visitor.EndRun(EGameResult.PlayerEscape);
+        Visitor.Await(() => Visitor.IsOpen(ScreenEnumerations.ScreenResultEventItem), "the rewards");
+        Assert.Equal([10_000], Visitor.Find<WidgetItemBoxResultEventItem>().Cells.Select(cell => (int?)cell.Item!.Point));
+    }
+
+    [Fact]
     public void The_rewards_that_are_still_to_be_had_stand_first_and_a_chapter_opens_at_its_points()
     {
         Book("M_1", 12_000, bp: 5);

@@ -44,8 +44,8 @@ sealed class ScreenCommonBP : PanelController<PScreenCommonBP>, IUpdate
             RaiseTo(max - 1 - (int)left.TotalMinutes / BpUpdateFrequency);
             timeLabel.Text = $"{left.Minutes % BpUpdateFrequency:00}.{left.Seconds:00}";
         }
-        // The page of a run's preparation needs the room, and a full gauge has nothing to wait for.
-        timeObject.Switch(user.BP < user.BPMax && UI.CurrentLayoutID is not (LayoutEnumerations.FooterDungeonPrepare or LayoutEnumerations.FooterDungeonParty));
+        // The page of a run's preparation needs the room, and a full gauge has nothing to wait for. A wait that has just begun would read as one that is over.
+        timeObject.Switch(user.BP < user.BPMax && timeLabel.Text != NoTime && UI.CurrentLayoutID is not (LayoutEnumerations.FooterDungeonPrepare or LayoutEnumerations.FooterDungeonParty));
     }
 
     protected override void OnPropertiesSet()

@@ -72,11 +72,7 @@ class PWidgetItemBoxEquipment : OwnedItemCell<Equipment.Item>
     protected override void OnCreate()
     {
         base.OnCreate();
-        foreach (var (slot, picture) in Face.UpgradeSlots.Index())
-        {
-            picture.TakesPointer = true;
-            picture.Object.Add<Button>().Clicked.Add(() => ShowUpgradeInfo(slot));
-        }
+        Face.OnEffectPressed(ShowUpgradeInfo);
     }
 }
 

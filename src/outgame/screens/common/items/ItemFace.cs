@@ -134,6 +134,17 @@ sealed class ItemFace : Component, ILayout
         }
     }
 
+    /// <summary>Makes a button of each effect's picture.</summary>
+    /// <param name="pressed">Is told the slot.</param>
+    public void OnEffectPressed(Action<int> pressed)
+    {
+        foreach (var (slot, picture) in UpgradeSlots.Index())
+        {
+            picture.TakesPointer = true;
+            picture.Object.Add<Button>().Clicked.Add(() => pressed(slot));
+        }
+    }
+
     public static IInventoryStorable? EffectIn(IInventoryStorable? item, int slot)
         => item is Equipment.Item equipment && slot < equipment.SlotNum && equipment.Slots[slot] is { IsUnlock: true, EffectID: > 0 and var id }
             ? NetworkDataStorage.Table<StrengthenEffect>().GetItem(id)

@@ -53,6 +53,7 @@ sealed partial class PWidgetItemBoxDungeonChosen : PWidgetItemBoxItem<BringSlot>
     protected override void OnCreate()
     {
         base.OnCreate();
+        itemFace.OnEffectPressed(slot => ItemDetails.Open(ItemFace.EffectIn(Item?.Item, slot)));
         changePrice?.Clicked.Add(() => Object.GetAbove<WidgetItemBoxDungeonChosen>()?.PriceClicked.Raise(Item!.Item!));
     }
 
@@ -103,4 +104,10 @@ sealed class PWidgetItemBoxDungeonPrepare : PWidgetItemBoxItem<ResearchableRow>
     public override void ShortPress() => Choose();
 
     public override void TimedPress() => ItemDetails.Open(Item);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        itemFace.OnEffectPressed(slot => ItemDetails.Open(ItemFace.EffectIn(Item, slot)));
+    }
 }

@@ -39,12 +39,13 @@ sealed class PScreenRankUp : GrowthProperties
 
 sealed class ScreenRankUp : GrowthDialog<PScreenRankUp>
 {
-    [Authored(Required = true)] Label Rank = null!, BP = null!, Unlock = null!;
+    [Authored(Required = true)] Label Rank = null!, BP = null!, Unlock = null!, medal = null!;
     [Authored(Required = true)] SceneObject unlockLine = null!;
 
     protected override void Write()
     {
         (Rank.Text, BP.Text) = (Rise(Properties.rankBefore, Properties.rankAfter), Rise(Properties.bpBefore, Properties.bpAfter));
+        medal.Text = $"{Properties.rankAfter}";
         int places = NetworkDataStorage.Table<RankUnlock>().GetNumberOfUnlocks(Properties.rankAfter, Properties.rankBefore, RankUnlock.Item.Type.CardNumber);
         Unlock.Text = $"カードの持ち込み　{places}枚目";
         unlockLine.Switch(places > 1);

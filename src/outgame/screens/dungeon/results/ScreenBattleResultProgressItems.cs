@@ -7,7 +7,7 @@ sealed class PScreenBattleResultProgressItems : ResultProperties;
 /// <summary>The last leaf: all that she carries home.</summary>
 sealed class ScreenBattleResultProgressItems : ResultStep<PScreenBattleResultProgressItems>
 {
-    const float AnimationDelayStep = 0.05f, PopTime = 0.2f;
+    const float AnimationDelayStep = 0.05f, PopTime = 0.2f, LargeCell = 124, SmallCell = 88;
 
     [Authored(Required = true)] WidgetItemBoxCommonItem ItemWidget = null!, RewardWidget = null!, GiffWidget = null!;
     [Authored(Required = true)] SceneObject noItems = null!, noRewards = null!, noGiff = null!;
@@ -43,7 +43,17 @@ sealed class ScreenBattleResultProgressItems : ResultStep<PScreenBattleResultPro
             cell.Scale = Vector2.Zero;
             cells.Add((cell, firstTurn + known.Count - 1 - place));
         }
+        Fit(list, known.Count);
         empty.Switch(known.Count == 0);
         return known.Count;
+    }
+
+    /// <summary>One row of large cells, or two of small ones: no prize is to hide behind a scroll bar.</summary>
+    static void Fit(WidgetItemBoxCommonItem list, int count)
+    {
+        Grid grid = list.Object.GetBelow<Grid>()!;
+        (grid.CellSize, grid.Padding) = (new(LargeCell), new(grid.Padding.X, 46));
+        if (count > grid.Across)
+            (grid.CellSize, grid.Padding) = (new(SmallCell), new(grid.Padding.X, 14));
     }
 }

@@ -46,7 +46,7 @@ sealed class ScreenBattleResultScore : ResultStep<PScreenBattleResultScore>
     {
         Kind.Gacha =>
         [
-            ("ガチャpt", Report.GachaPoint), ($"カードボーナス +{Report.CardBoost}%", Report.GachaCardPoint), ($"BPボーナス ×{Scores.EventBoostRate(Report.Party.BP)}", Report.Earned.event_point),
+            ("ガチャpt", Report.GachaPoint), ($"カードボーナス +{Report.CardBoost}%", Report.GachaCardPoint), ($"BPボーナス ×{Scores.EventBoostRate(Report.BoostBP)}", Report.Earned.event_point),
         ],
         Kind.Marathon => [("獲得pt", Report.Earned.event_point), ("累計pt", EventTotal)],
         Kind.League => [("ベストスコア", EventTotal)],

@@ -28,7 +28,7 @@ abstract class DungeonListPanel<T> : PanelController<T> where T : DungeonListPro
 {
     [Authored(Required = true)] WidgetItemBoxDungeons dungeons = null!;
     [Authored(Required = true)] Image banner = null!;
-    [Authored(Required = true)] Label HeaderText = null!, blockName = null!;
+    [Authored(Required = true)] Label HeaderText = null!, blockName = null!, purpose = null!;
     [Authored(Required = true)] ScreenChange toPreparation = null!;
 
     public void SetItem(Dungeon.Item dungeon)
@@ -46,6 +46,7 @@ abstract class DungeonListPanel<T> : PanelController<T> where T : DungeonListPro
     {
         DungeonBlock.Item? block = Properties.DungeonBlock.GetItem(Properties.ParentDungeonBlockID);
         (HeaderText.Text, blockName.Text, banner.Sprite) = (header, block?.Name ?? "", block?.Banner);
+        purpose.Text = block?.Purpose ?? "";
         if (IsBeingShown)
             Tweens.Fade(banner, 1, 0.3f).From(0.2f);
         dungeons.Exchange([.. pick(Properties.Dungeon.Rows.Where(row => row.IsUnlocked && row.Block != null))]);

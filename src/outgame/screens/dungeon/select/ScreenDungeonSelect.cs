@@ -164,7 +164,7 @@ sealed class PWidgetItemBoxDungeon : PWidgetItemBoxItem<DungeonBlock.Item>
     {
         DungeonBlock.Item row = Item!;
         TimeSpan span = _keyUnlocked ? row.RemainingTime : untilDayEnd;
-        TimeLeft.Text = row.IsOpen ? $"残り開放時間　{(span.Hours < 1 ? "" : $"{span.Hours}時間")}{span.Minutes:00}分" : row.TakesKey ? "鍵で今すぐ開放できます" : "";
+        TimeLeft.Text = row.IsOpen ? $"残り開放時間　{(span.Hours < 1 ? "" : $"{span.Hours}時間")}{span.Minutes:00}分" : row.TakesKey ? "鍵で今すぐ開放できます" : $"{row.SubName}にだけ開きます";
     }
 
     public override void Do(int id) => Chosen.Switch(id == Item?.ID);

@@ -98,7 +98,7 @@ sealed partial class ScreenDungeonFooterStart
             NoButtonText = "キャンセル",
             YesButtonCallback = SkipDungeon,
         };
-        question.AddItem(BP, BP - BPUse, new DummyItem { Name = "BP" });
+        question.AddItem(BP, BP - BPUse, new DummyItem { Name = "BP", Icon = ABResourceLoadFactory.Load<Sprite>("icons/candle") });
         question.AddItem(TicketsOwn, TicketsOwn - _ticketsUse, Ticket!);
         UI.Show(question);
     }

@@ -29,13 +29,13 @@ sealed class ScreenMainMenuBanner : PanelController<PScreenMainMenuBanner>
         eventRow.Init([.. rows[ScriptableNews.Position.Down].Where(IsStillShown)]);
     }
 
-    /// <summary>A sheet about no gacha in particular stands for every one whose row names a picture; so with events.</summary>
+    /// <summary>A sheet about no gacha in particular stands for every one whose row names a picture; so with events. What has ended comes last.</summary>
     IEnumerable<ScriptableNews> Spread(ScriptableNews news) => news switch
     {
         { Event: EventType.Gacha, EventID: 0 } => Properties.GachaTable.Rows
-            .Where(row => row.ID != TutorialGachaID && IsAnnounced(row, row.BannerPath)).Select(row => news.About(row.ID, row.Banner)),
+            .Where(row => row.ID != TutorialGachaID && IsAnnounced(row, row.BannerPath)).OrderBy(row => row.HasClosed).Select(row => news.About(row.ID, row.Banner)),
         { Event: EventType.DungeonEvent, EventID: 0 } => Properties.Event.Rows
-            .Where(row => IsAnnounced(row, row.BannerPath)).Select(row => news.About(row.ID, row.GetBannerSprite())),
+            .Where(row => IsAnnounced(row, row.BannerPath)).OrderBy(row => row.HasClosed).Select(row => news.About(row.ID, row.GetBannerSprite())),
         _ => [news],
     };
 
