@@ -109,7 +109,7 @@ sealed partial class Regular
     {
         GoTo("research");
         Press(tab);
-        Press(CellOf(item));
+        Take(item);
     }
 
     void Strengthen()
@@ -117,7 +117,7 @@ sealed partial class Regular
         foreach (Equipment.Item piece in Wanted().Where(piece => piece.Slots.Any(slot => slot is { IsUnlock: true, EffectID: 0 })))
         {
             GoTo("strengthen");
-            Press(CellOf(piece));
+            Take(piece);
             if (Owned($"{PackedId.RarityOf(piece.ID)}強化チケット") > 0)
                 Press("ticketTab");
             else
@@ -129,5 +129,12 @@ sealed partial class Regular
         }
     }
 
-    static SceneObject CellOf(IMasterData item) => HeadlessDriver.Active().First(thing => thing.Get<IMasterBoxItem>()?.GetMasterItem()?.GetID() == item.GetID());
+    /// <summary>From its shelf, where a filter may hide it.</summary>
+    void Take(IMasterData item)
+    {
+        SceneObject? Cell() => HeadlessDriver.Active().FirstOrDefault(thing => thing.Get<IMasterBoxItem>()?.GetMasterItem()?.GetID() == item.GetID());
+        if (Cell() == null)
+            Press("sort", "allResetButton", "okButton");
+        Press(Cell() ?? throw new InvalidOperationException($"{item.GetID()} is not on its shelf"));
+    }
 }

@@ -56,6 +56,13 @@ sealed partial class Regular(Visitor visitor)
         visitor.Settle();
     }
 
+    /// <summary>From wherever somebody else has left her to where her days end.</summary>
+    public void FindHerWayBack()
+    {
+        HearOut();
+        TakePresents();
+    }
+
     void SeeToThings()
     {
         TakePresents();

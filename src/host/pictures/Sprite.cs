@@ -103,6 +103,31 @@ public sealed class Sprite
             paint!.IsAntialias = true;
     }
 
+    /// <summary>Stands in for <see cref="AtSize"/> while that is being painted: the corners keep their size, and what lies between them is pulled.</summary>
+    internal void DrawSpread(SKCanvas canvas, SKRect frame, SKPaint paint)
+    {
+        if (texture == null || frame.Size == Size || frame.Width <= Size.Width / 2 || frame.Height <= Size.Height / 2)
+        {
+            Draw(canvas, frame, paint);
+            return;
+        }
+        SKImage image = texture.Image(canvas, MathF.Abs(canvas.TotalMatrix.ScaleX));
+        float across = image.Width / bitmap.Width, down = image.Height / bitmap.Height;
+        ReadOnlySpan<float> xs = [bitmap.Left, Size.Width / 4, Size.Width * 3 / 4, bitmap.Right], ys = [bitmap.Top, Size.Height / 4, Size.Height * 3 / 4, bitmap.Bottom];
+        bool isSmooth = paint.IsAntialias;
+        paint.IsAntialias = false;
+        for (int part = 0; part < 9; part++)
+        {
+            (int x, int y) = (part % 3, part / 3);
+            var from = new SKRect((xs[x] - bitmap.Left) * across, (ys[y] - bitmap.Top) * down, (xs[x + 1] - bitmap.Left) * across, (ys[y + 1] - bitmap.Top) * down);
+            canvas.DrawImage(image, from, new SKRect(X(xs[x], x), Y(ys[y], y), X(xs[x + 1], x + 1), Y(ys[y + 1], y + 1)), sampling, paint);
+        }
+        paint.IsAntialias = isSmooth;
+
+        float X(float at, int edge) => at + (edge < 2 ? frame.Left : frame.Right - Size.Width);
+        float Y(float at, int edge) => at + (edge < 2 ? frame.Top : frame.Bottom - Size.Height);
+    }
+
     Sprite Resized(SKSizeI size)
     {
         Drawing drawing = readDrawing!();

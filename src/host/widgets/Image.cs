@@ -48,7 +48,7 @@ public class Image : Graphic
         SKPaint paint = painter.Tinted(Tint);
         if (Fill >= 1 && Fit != Fit.Cover)
         {
-            Sized(sprite, frame.Size).Draw(painter.Canvas, frame, paint);
+            Show(Sized(sprite, frame.Size), painter.Canvas, frame, paint);
             return;
         }
         painter.Canvas.Save();
@@ -56,11 +56,19 @@ public class Image : Graphic
             painter.Canvas.ClipRect(painter.Bounds, antialias: true);
         if (Fill < 1)
             Cut(painter.Canvas, frame);
-        Sized(sprite, frame.Size).Draw(painter.Canvas, frame, paint);
+        Show(Sized(sprite, frame.Size), painter.Canvas, frame, paint);
         painter.Canvas.Restore();
     }
 
     protected override void OnDestroy() => wedge?.Dispose();
+
+    void Show(Sprite sprite, SKCanvas canvas, SKRect frame, SKPaint paint)
+    {
+        if (Pictures.KeepPace && sprite.ComesInAnySize && Fit == Fit.Stretch)
+            sprite.DrawSpread(canvas, frame, paint);
+        else
+            sprite.Draw(canvas, frame, paint);
+    }
 
     SKRect Frame(Sprite sprite, SKRect bounds)
     {

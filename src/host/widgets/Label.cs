@@ -89,6 +89,9 @@ public class Label : Graphic
         return tried.Size;
     }
 
+    /// <summary>By how much it is wider and higher than its rectangle, as it is drawn.</summary>
+    internal Vector2 Excess => LaidOut(Object.Size).Size * share - Object.Size;
+
     /// <summary>Grows whenever the text may have another size than before.</summary>
     internal int Stamp { get; private set; }
 

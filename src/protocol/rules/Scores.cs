@@ -37,4 +37,7 @@ public static class Scores
             return LeagueMove.Up;
         return shareDown > 0 && percent >= 100 - shareDown * 100 ? LeagueMove.Down : LeagueMove.Stay;
     }
+
+    /// <summary>Leagues count from 1, which is S, to 3, which is B.</summary>
+    public static int LeagueAfter(int league, LeagueMove move) => Math.Clamp(league + move switch { LeagueMove.Up => -1, LeagueMove.Down => 1, _ => 0 }, 1, 3);
 }

@@ -139,7 +139,7 @@ class EnemyGroupView : CharacterGroupView
     const float LastTag = 665;
 
     /// <summary>The part of the stage that is theirs, seen from the middle of the view.</summary>
-    [Authored] public Vector2 Room { get; set; } = new(90, 880);
+    [Authored] public Vector2 Room { get; set; } = new(66, 856);
 
     public override void Add(ICharacter character)
     {

@@ -54,6 +54,11 @@ sealed class EventLeague : Data<EventLeague.Item>, IRecordTable
         /// <summary>Past seasons' results.</summary>
         public OrderedDictionary<int, User.LeagueEventData.HistoryData> HistoryList { get; } = [];
 
+        /// <summary>The league in which <see cref="ScoreList"/> was counted. The close of the last season has moved her on, and left her scores.</summary>
+        public Ranks ScoredIn => IsClose && HistoryList.GetValueOrDefault(LastSeason) is { } last ? (Ranks)last.league_rank_id : Rank;
+
+        public long TotalScore => Scores.LeagueTotal((int)ScoredIn, ScoreList);
+
         public int Season => GetSeason(DungeonBlockID);
         public string LeagueName => NameOf(Rank);
         public string BestLeagueName => NameOf(BestRank);
@@ -95,6 +100,9 @@ sealed class EventLeagueSeasonRank : Data<EventLeagueSeasonRank.Item>
 
         /// <param name="rate">The player's place as a percentage from the top.</param>
         public RankType CheckRankUp(float rate) => (RankType)Scores.MoveInLeague(rate, RankUp, RankDown);
+
+        public int LeagueAfter(User.LeagueEventData.HistoryData result)
+            => Scores.LeagueAfter(Rank, Scores.MoveInLeague(Scores.PercentFromTop(result.rank, result.total_record), RankUp, RankDown));
     }
 }
 

@@ -35,7 +35,7 @@ sealed class Currency : ItemTable<Currency.Item>
             _ => "通貨",
         };
 
-        public override string GetDescription() => Name;
+        public override string GetDescription() => Description == "" ? Name : Description;
 
         public string GetPlateName() => DataType switch
         {

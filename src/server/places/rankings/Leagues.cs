@@ -100,7 +100,7 @@ static class Leagues
             var result = standing.history![season.Season] = new() { league_rank_id = season.Rank, rank = board.PlaceOf(her), total_record = board.Count };
             move = Scores.MoveInLeague(Scores.PercentFromTop(result.rank, result.total_record), season.RankUp, season.RankDown);
         }
-        int league = standing.now_league_rank_id = Math.Clamp(season.Rank + move switch { Scores.LeagueMove.Up => -1, Scores.LeagueMove.Down => 1, _ => 0 }, S, B);
+        int league = standing.now_league_rank_id = Scores.LeagueAfter(season.Rank, move);
         if (league >= standing.best_league_rank_id)
             return;
         standing.best_league_rank_id = league;

@@ -142,6 +142,33 @@ public sealed class EventHubTests : EventTest
     }
 
     [Fact]
+    public void A_promotion_is_shown_as_one_although_she_has_fallen_again_by_staying_away()
+    {
+        ComeBackAfter(17);
+        Book("L_1", 40_000);
+        ComeBackAfter(6);
+        Enter(League);
+        Visitor.Driver.Play(1);
+        Assert.Equal("昇格！", Visitor.Text("verdict"));
+        Assert.True(SeeResult());
+        Assert.Equal("Bリーグ", Visitor.Text("league"));
+        Assert.DoesNotContain(HeadlessDriver.Active(), thing => thing.Name == "outlook");
+    }
+
+    [Fact]
+    public void After_the_last_season_her_total_is_counted_as_in_the_league_that_she_played_in()
+    {
+        ComeBackAfter(23);
+        Array.ForEach([20_000, 15_000, 9000], score => Book("L_1", score));
+        ComeBackAfter(3);
+        Enter(League);
+        Assert.True(SeeResult());
+        Assert.Equal(("Aリーグ", "35,000"), (Visitor.Text("league"), Visitor.Text("score")));
+        Press("ランキング");
+        Assert.Equal("Bリーグ/35,000", Visitor.Text("currentScoreText"));
+    }
+
+    [Fact]
     public void A_place_that_could_not_be_fetched_is_not_that_of_her_last_visit()
     {
         Book("M_1", 5000);

@@ -48,7 +48,7 @@ sealed class ScreenExamRetry : DialogController<PScreenExamRetry>
         {
             plate.SetActive(false);
             if (stones != null && taken > 0)
-                plate.Prepare(stones.GetIcon(), takesBoth ? stones.GetPlateName() : "", stones.GetNumber(), stones.GetNumber() - taken);
+                plate.Prepare(stones.GetIcon(), takesBoth ? stones.GetPlateName() : stones.GetName(), stones.GetNumber(), stones.GetNumber() - taken);
         }
     }
 

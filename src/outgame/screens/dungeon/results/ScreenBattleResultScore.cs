@@ -42,14 +42,16 @@ sealed class ScreenBattleResultScore : ResultStep<PScreenBattleResultScore>
 
     long EventTotal => Report.Earned.ranking_score ?? 0;
 
+    int Boost => Scores.EventBoostRate(Report.BoostBP);
+
     (string Name, long Value)[] EventFigures => Report.Party.Kind switch
     {
         Kind.Gacha =>
         [
-            ("ガチャpt", Report.GachaPoint), ($"カードボーナス +{Report.CardBoost}%", Report.GachaCardPoint), ($"BPボーナス ×{Scores.EventBoostRate(Report.BoostBP)}", Report.Earned.event_point),
+            ("基本の福引券", Report.GachaPoint), ($"切符 +{Report.CardBoost}% で", Report.GachaCardPoint), ($"BP ×{Boost} で、獲得", Report.Earned.event_point),
         ],
-        Kind.Marathon => [("獲得pt", Report.Earned.event_point), ("累計pt", EventTotal)],
-        Kind.League => [("ベストスコア", EventTotal)],
+        Kind.Marathon => [(Boost > 1 ? $"獲得pt（BP ×{Boost}）" : "獲得pt", Report.Earned.event_point), ("累計pt", EventTotal)],
+        Kind.League => [("シーズン合計", EventTotal)],
         _ => [],
     };
 

@@ -35,9 +35,11 @@ sealed class EventLeaguePlateWidget : EventPlate
         SetData(record, prediction);
     }
 
+    /// <param name="prediction">None takes the sign down: one who has no place yet must not be promised that she stays.</param>
     public void SetData(FetchRanking.RankingRecord? record, RankType? prediction)
     {
         rank.Text = record == null ? "" : $"{record.rank:D}位";
+        outlook.Object.Switch(prediction != null);
         outlook.Sprite = ABResourceLoadFactory.Load<Sprite>($"icon_league/icon_league_{prediction ?? RankType.Stay}".ToLowerInvariant());
     }
 }

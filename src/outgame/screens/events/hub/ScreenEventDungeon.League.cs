@@ -51,7 +51,7 @@ sealed partial class ScreenEventDungeon : IUpdate
         UIDataStorage.Instance.Set(new PScreenEventLeagueBonus { DungeonBlockID = Block, LeagueItem = league });
         UIDataStorage.Instance.Set(new PScreenEventLeagueRanking { DungeonBlockID = Block, LeagueItem = league, LeagueSeasonRankItem = current });
         UIDataStorage.Instance.Set(new PScreenEventLeagueDetailRanking { LeagueItem = league, Rank = hers?.rank ?? 0 });
-        leaguePlate.SetData(hers, Scores.LeagueTotal((int)league.Rank, league.ScoreList), league.LeagueName, Predict(hers, players));
+        leaguePlate.SetData(hers, league.TotalScore, league.LeagueName, Predict(hers, players));
         leaguePlate.PlayInAnimation();
         if (EventMarks.HasUnseenResult(held))
             yield return Wait.For(ShowResult(league));
@@ -60,8 +60,9 @@ sealed partial class ScreenEventDungeon : IUpdate
     IEnumerator<Wait> ShowResult(EventLeague.Item league)
     {
         (int season, User.LeagueEventData.HistoryData result) = league.HistoryList.Last();
+        EventLeagueSeasonRank.Item? played = SeasonRank(season, result.league_rank_id);
         FetchRanking.RankingRecord? hers = null;
-        yield return FetchRankHelper.Fetch(false, SeasonRank(season, result.league_rank_id)?.RankingID ?? 0, 0, false, page => hers = Hers(page));
+        yield return FetchRankHelper.Fetch(false, played?.RankingID ?? 0, 0, false, page => hers = Hers(page));
         yield return UI.UntilClosed(ScreenEnumerations.ScreenCommonDungeonHelp);
         UI.Show(new PScreenEventLeagueResult
         {
@@ -70,7 +71,8 @@ sealed partial class ScreenEventDungeon : IUpdate
             LeagueItem = league,
             Season = season,
             BeforeRank = result.league_rank_id,
-            AfterRank = (int)league.Rank,
+            // Not her league of today: each season that she has sat out since has cost her one.
+            AfterRank = played?.LeagueAfter(result) ?? (int)league.Rank,
             Score = hers?.score ?? 0,
             Rank = hers?.rank ?? result.rank,
         });
@@ -79,7 +81,7 @@ sealed partial class ScreenEventDungeon : IUpdate
     EventLeagueSeasonRank.Item? SeasonRank(int season, int rank) => Properties.EventLeagueSeasonRank.GetItem([(uint)Block, (uint)season, (uint)rank]);
 
     EventLeagueSeasonRank.RankType? Predict(FetchRanking.RankingRecord? hers, int players)
-        => hers != null && players > 0 ? leagueSeasonRankItem?.CheckRankUp(Scores.PercentFromTop(hers.rank, players)) : null;
+        => hers != null && players > 0 && leagueItem is { IsClose: false } ? leagueSeasonRankItem?.CheckRankUp(Scores.PercentFromTop(hers.rank, players)) : null;
 
     /// <summary>Her new league comes with the next login.</summary>
     void TellSeasonEnd()

@@ -9,7 +9,7 @@ sealed class PScreenEventLeagueResult : PanelProperties
 
     public EventLeague.Item? LeagueItem;
 
-    /// <summary>The season that has closed, her league in it, and her league now.</summary>
+    /// <summary>The season that has closed, her league in it, and the league that it brought her to.</summary>
     public int Season, BeforeRank, AfterRank;
 
     public int Score, Rank;

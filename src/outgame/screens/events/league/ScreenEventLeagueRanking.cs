@@ -39,7 +39,7 @@ sealed class ScreenEventLeagueRanking : RankingDialog<PScreenEventLeagueRanking>
 
     protected override void ShowOwnScore(FetchRanking.RankingRecord? own, FetchRanking.Response page)
     {
-        currentScoreText.Text = $"{League.LeagueName}/{own?.score ?? 0:N0}";
+        currentScoreText.Text = $"{EventLeague.Item.NameOf(League.ScoredIn)}/{own?.score ?? 0:N0}";
         if (own == null || RankingOf(CurrentTab) != Properties.LeagueSeasonRankItem?.RankingID)
             return;
         PScreenEventDungeon hub = UI.Record<PScreenEventDungeon>();
@@ -52,7 +52,7 @@ sealed class ScreenEventLeagueRanking : RankingDialog<PScreenEventLeagueRanking>
 /// <summary>Her scores of this season, and which of them count.</summary>
 sealed class ScreenEventLeagueDetailRanking : DialogController<PScreenEventLeagueDetailRanking>, IUpdate
 {
-    [Authored(Required = true)] Label totalScore = null!, placing = null!, rule = null!;
+    [Authored(Required = true)] Label totalScore = null!, placing = null!, rule = null!, moves = null!;
     [Authored(Required = true)] Image leagueImage = null!;
     [Authored(Required = true)] WidgetItemBoxLeagueRankingItem scores = null!;
 
@@ -65,17 +65,25 @@ sealed class ScreenEventLeagueDetailRanking : DialogController<PScreenEventLeagu
     protected override void OnPropertiesSet()
     {
         EventLeague.Item league = Properties.LeagueItem!;
-        // Once the last season has closed she has moved on, but its scores were counted in the league that she played in.
-        Ranks played = league.IsClose && league.HistoryList.GetValueOrDefault(EventLeague.LastSeason) is { } last ? (Ranks)last.league_rank_id : league.Rank;
+        Ranks played = league.ScoredIn;
         scores.Fill(league.ScoreList.Select(entry
             => new PWidgetItemBoxLeagueRankingItem.RankingData(entry.Key + 1, entry.Value.score, GameTime.FromUnixTime(entry.Value.timestamp), Scores.CountsInLeague((int)played, entry.Key))));
-        totalScore.Text = $"{Scores.LeagueTotal((int)played, league.ScoreList):N0}";
+        totalScore.Text = $"{league.TotalScore:N0}";
         rule.Text = $"{EventLeague.Item.NameOf(played)}では、上位{Enumerable.Range(0, Scores.LeagueScoresKept).Count(position => Scores.CountsInLeague((int)played, position))}回のスコアの合計で競います。";
+        moves.Text = MovesOf(NetworkDataStorage.Table<EventLeagueSeasonRank>().GetItem([(uint)league.DungeonBlockID, (uint)league.Season, (uint)played]));
         leagueImage.Sprite = ABResourceLoadFactory.Load<Sprite>($"icon_ranking/league_rank_{played}_text".ToLowerInvariant());
         ShowPlacing();
     }
 
     protected override void OnHideAnimationEnd() => scores.RemoveAll();
+
+    static string MovesOf(EventLeagueSeasonRank.Item? season) => season switch
+    {
+        { RankUp: > 0, RankDown: > 0 } => $"上位{season.RankUp:0%}が昇格。下位{season.RankDown:0%}と不参加は降格です。",
+        { RankUp: > 0 } => $"上位{season.RankUp:0%}が昇格します。",
+        { RankDown: > 0 } => $"下位{season.RankDown:0%}と不参加は降格です。",
+        _ => "",
+    };
 
     void ShowPlacing() => (placing.Text, Properties.IsUpdate) = (Properties.Rank < 1 ? "未集計" : $"{Properties.Rank:N0}", false);
 }

@@ -57,6 +57,7 @@ sealed class ScreenEventGachaResult : DialogController<PScreenEventGachaResult>
     {
         time = new();
         resultItemList.Fill(Properties.ResultInfoList);
+        CentreRows();
         Guard(true);
     }
 
@@ -69,6 +70,15 @@ sealed class ScreenEventGachaResult : DialogController<PScreenEventGachaResult>
         UI.ForceClose(ScreenEnumerations.ScreenEventGachaMain);
         UI.UpdateScreen(ScreenEnumerations.ScreenEventGacha);
         Purses.Refresh();
+    }
+
+    /// <summary>A few prizes lie in the middle of the tray.</summary>
+    void CentreRows()
+    {
+        Grid grid = resultItemList.Content.Get<Grid>()!;
+        int rows = (resultItemList.Cells.Count + grid.Across - 1) / grid.Across;
+        float spare = grid.Object.Parent!.Size.Y - rows * (grid.CellSize.Y + grid.Gap.Y);
+        grid.Padding = grid.Padding with { Y = Math.Max(grid.Gap.Y, spare / 2) };
     }
 
     void Guard(bool isOn)

@@ -1,0 +1,68 @@
+using Outgame.UI.Core;
+using Outgame.UI.Utility;
+using Tests;
+
+namespace Bench.Tour;
+
+/// <summary>Wanders through the home and presses what she has pressed least. She starts no run and stays logged in.</summary>
+sealed class Sightseer(Visitor visitor, Critic critic)
+{
+    static readonly string[] avoided = ["OKButton", "returnToTitle"], avoidedWords = ["受験する", "再受験"];
+
+    /// <summary>By page and place; the cells of a list count as one.</summary>
+    readonly Dictionary<string, int> presses = [];
+    readonly HashSet<string> alive = [], dead = [];
+
+    public IEnumerable<string> DeadButtons => dead.Except(alive).Order();
+
+    public int Pressed => presses.Count;
+
+    static UIManager UI => UIManager.Instance;
+
+    public void Wander(int steps)
+    {
+        for (int step = 0; step < steps; step++)
+        {
+            if (Outgame.Opening.Stands && UI.FrontDialog == ScreenEnumerations.None)
+                visitor.GoIn();
+            List<Control> reachable = [.. HeadlessDriver.Active().Select(thing => thing.Get<Control>()).OfType<Control>().Where(control => StandIn.IsWithinReach(control.Object) && !IsAvoided(control))];
+            Chance.Looks.Shuffle(reachable);
+            if (reachable.MinBy(control => (presses.GetValueOrDefault(Key(control)), IsWayOut(control))) is { } chosen)
+                Press(chosen);
+            else
+                visitor.PressBeside();
+            visitor.Driver.Play(0.6);
+            visitor.Settle();
+        }
+    }
+
+    static bool IsAvoided(Control control) => avoided.Contains(control.Object.Name, StringComparer.OrdinalIgnoreCase) && UI.FrontDialog == ScreenEnumerations.None
+        || control.Object.GetAll<Label>().Any(label => avoidedWords.Any(label.Text.Contains) || label.Text == "タイトルへ");
+
+    static bool IsWayOut(Control control) => control.Get<Dismiss>() != null || control.Object.Name is "return" or "close";
+
+    static string Name(Control control) => $"{Critic.PlaceOf(control.Object)} {(control.Object.GetAbove<ScrollView>() == null ? control.Object.GetBelow<Label>()?.Text.Trim("0123456789,".ToCharArray()) : "")}";
+
+    static string Key(Control control) => $"{UI.CurrentLayoutID} {Name(control)}";
+
+    /// <summary>All that a press could change.</summary>
+    static int Sight()
+    {
+        var hash = new HashCode();
+        foreach (SceneObject thing in HeadlessDriver.Active())
+            hash.Add((thing, (thing.Graphic as Label)?.Text, (thing.Graphic as Image)?.Sprite, thing.Get<ScrollView>()?.NormalizedPosition));
+        return hash.ToHashCode();
+    }
+
+    void Press(Control control)
+    {
+        string name = Name(control);
+        presses[Key(control)] = presses.GetValueOrDefault(Key(control)) + 1;
+        int before = Sight();
+        visitor.Press(control.Object);
+        visitor.Driver.Play(0.4);
+        // A tab that is open already has nothing to do.
+        (Sight() == before && control is Button ? dead : alive).Add(name);
+        critic.LookOver();
+    }
+}
