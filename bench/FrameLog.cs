@@ -25,6 +25,7 @@ sealed class FrameLog(ShownGame game)
     {
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         int collections = GC.CollectionCount(0);
+        TimeSpan paused = GC.GetTotalPauseDuration();
         double start = ProcessorTime.Now;
         ShownGame.Step();
         double updated = ProcessorTime.Now;
@@ -33,7 +34,7 @@ sealed class FrameLog(ShownGame game)
         double drawn = ProcessorTime.Now;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         string fresh = isDrawn ? string.Join(' ', HeadlessDriver.Active().Where(IsFirstSeen).Select(Kind).ToList().Take(8)) : "";
-        frames.Add(new(part, updated - start, drawn - updated, bytes, drawn - start > Long ? $"{What(GC.CollectionCount(0) - collections)}; new: {fresh}" : ""));
+        frames.Add(new(part, updated - start, drawn - updated, bytes, drawn - start > Long ? $"{What(GC.CollectionCount(0) - collections, GC.GetTotalPauseDuration() - paused)}; new: {fresh}" : ""));
     }
 
     public void For(string part, double seconds)
@@ -65,9 +66,9 @@ sealed class FrameLog(ShownGame game)
 
     static string Kind(SceneObject thing) => $"{thing.Parent?.Name}/{thing.Name}:{thing.Graphic?.GetType().Name}{thing.Graphic?.Effect?.GetType().Name}";
 
-    static string What(int collections)
+    static string What(int collections, TimeSpan paused)
     {
         IEnumerable<string> actions = ActionChain.Instance.All.Select(action => action.GetType().Name).Distinct();
-        return $"{(collections > 0 ? $", {collections} collections" : "")}; {Turn.GetCurrent()?.GetType().Name} {string.Join(' ', actions)}";
+        return $"{(collections > 0 ? $", {collections} collections of {paused.TotalMilliseconds:0} ms" : "")}; {Turn.GetCurrent()?.GetType().Name} {string.Join(' ', actions)}";
     }
 }

@@ -5,6 +5,8 @@ namespace Bench;
 /// <summary>What a frame of the title, and one of the home, allocates in which nobody does anything: puppets breathe, lanterns sway and flicker.</summary>
 sealed class IdleMeasurement : Measurement
 {
+    const int Frames = 180, Calm = 90;
+
     public override string Name => "idle";
 
     public override void Run()
@@ -17,17 +19,31 @@ sealed class IdleMeasurement : Measurement
         visitor.GoIn(showsBonus: false);
         Measure("idle.home");
 
-        // After some seconds the figures grow restless and do something, which is no idle frame any more.
+        // She greets, and banners turn: only frames count in which no text has changed for a while.
         void Measure(string name)
         {
-            game.Driver.Play(1);
-            Print(name, Allocated(Idle, times: 180), "bytes/frame", atMost: 0);
+            var (texts, still, counted, bytes) = (0, 0, 0, 0L);
+            for (int frame = 0; counted < Times(Frames) && frame < 20 * Frames; frame++)
+            {
+                long before = GC.GetAllocatedBytesForCurrentThread();
+                ShownGame.Step();
+                game.Draw();
+                long taken = GC.GetAllocatedBytesForCurrentThread() - before;
+                (still, texts) = (Texts() == texts ? still + 1 : 0, Texts());
+                if (still > Times(Calm))
+                    (counted, bytes) = (counted + 1, bytes + taken);
+            }
+            Print($"{name}.frames", counted, "idle ones", atLeast: Frames);
+            Print(name, bytes / (double)counted, "bytes/frame", atMost: 0);
         }
+    }
 
-        void Idle()
-        {
-            ShownGame.Step();
-            game.Draw();
-        }
+    /// <summary>Changes with any text, and with the pictures that are shown.</summary>
+    static int Texts()
+    {
+        var hash = new HashCode();
+        foreach (SceneObject thing in HeadlessDriver.Active())
+            hash.Add(((thing.Graphic as Label)?.Text, (thing.Graphic as Label)?.ShownCharacters, (thing.Graphic as Image)?.Sprite));
+        return hash.ToHashCode();
     }
 }

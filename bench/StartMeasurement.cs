@@ -71,7 +71,8 @@ sealed partial class StartMeasurement : Measurement
         visitor.Arrive();
         visitor.SignUp();
         Time("start.home", () => visitor.GoIn());
-        visitor.Clear("c1-e2-1");
+        // Won before, so that no scene comes in between.
+        visitor.Clear("c1-e2-2");
         // She chooses and packs, and the home reads ahead meanwhile.
         for (int second = 0; second < Choosing; second++)
         {

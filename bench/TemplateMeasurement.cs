@@ -6,7 +6,7 @@ namespace Bench;
 sealed class TemplateMeasurement : Measurement
 {
     const string Card = """
-        <CardFace size="720 986" Canvas.layer="Hand" Canvas.order="3" with="CanvasGroup" delay="0.25" title="card">
+        <SampleCard size="720 986" Canvas.layer="Hand" Canvas.order="3" with="CanvasGroup" delay="0.25" title="card">
           <Image id="artwork" anchor="stretch" size="-20 -10"/>
           <Text id="caption" fontSize="57" colour="#33203a" position="0 430" text="斬る"/>
           <Text id="rules" fontSize="40" wrap="true" size="600 300" position="0 -260"/>
@@ -19,7 +19,7 @@ sealed class TemplateMeasurement : Measurement
             <Image size="60"/>
             <Image size="60"/>
           </Row>
-        </CardFace>
+        </SampleCard>
         """;
 
     public override string Name => "templates";
@@ -54,7 +54,7 @@ sealed class TemplateMeasurement : Measurement
     static SceneObject MakeByHand(SceneObject parent)
     {
         var card = new SceneObject("card", parent) { Size = new(720, 986) };
-        var face = card.Add<CardFace>();
+        var face = card.Add<SampleCard>();
         (face.Delay, face.Title) = (0.25f, "card");
         var canvas = card.Add<Canvas>();
         (canvas.Layer, canvas.Order) = ("Hand", 3);
@@ -91,7 +91,7 @@ sealed class TemplateMeasurement : Measurement
 }
 
 /// <summary>A view with as many parts as those of the game.</summary>
-sealed class CardFace : Component
+sealed class SampleCard : Component
 {
     [Authored] public Image? Artwork;
     [Authored] public Label? Caption, Rules, Cost;

@@ -32,6 +32,7 @@ sealed class ScreenEventLeagueResult : PanelController<PScreenEventLeagueResult>
         (scoreText.Text, rankText.Text) = ($"{Properties.Score:N0}", $"{Properties.Rank:N0}位");
         verdict.Text = IsUp ? "昇格！" : Properties.AfterRank == Properties.BeforeRank ? "残留" : "降格";
         Preferences.Set(Properties.Key, 1);
+        Preferences.Save();
         sequence?.Stop();
         sequence = StartRoutine(Sequence());
     }
