@@ -5,7 +5,7 @@ namespace Bench;
 /// <summary>What a frame of the title, and one of the home, allocates in which nobody does anything: puppets breathe, lanterns sway and flicker.</summary>
 sealed class IdleMeasurement : Measurement
 {
-    const int Frames = 180, Calm = 90;
+    const int Frames = 180, Calm = 40;
 
     public override string Name => "idle";
 
@@ -19,18 +19,21 @@ sealed class IdleMeasurement : Measurement
         visitor.GoIn(showsBonus: false);
         Measure("idle.home");
 
-        // She greets, and banners turn: only frames count in which no text has changed for a while.
+        // She greets, and banners turn: a frame counts if nothing of that has shown for a while, and is not about to.
         void Measure(string name)
         {
+            game.Driver.Play(2);
             var (texts, still, counted, bytes) = (0, 0, 0, 0L);
+            var recent = new Queue<long>();
             for (int frame = 0; counted < Times(Frames) && frame < 20 * Frames; frame++)
             {
                 long before = GC.GetAllocatedBytesForCurrentThread();
                 ShownGame.Step();
                 game.Draw();
-                long taken = GC.GetAllocatedBytesForCurrentThread() - before;
+                recent.Enqueue(GC.GetAllocatedBytesForCurrentThread() - before);
+                long taken = recent.Count > Times(Calm) ? recent.Dequeue() : 0;
                 (still, texts) = (Texts() == texts ? still + 1 : 0, Texts());
-                if (still > Times(Calm))
+                if (still > 2 * Times(Calm))
                     (counted, bytes) = (counted + 1, bytes + taken);
             }
             Print($"{name}.frames", counted, "idle ones", atLeast: Frames);

@@ -4,7 +4,7 @@ namespace Bench;
 /// <param name="Trial">The figure that the run counts towards.</param>
 sealed record Venture(string Trial, string Dungeon, EHero Hero)
 {
-    /// <summary>What a month of ordinary play brings together for one heroine: five pieces with an effect each, four cards and a potion.</summary>
+    /// <summary>A fair kit for one heroine, less than `career` has after a month: five pieces with an effect each, four cards and a potion.</summary>
     static readonly Dictionary<EHero, (string[] Pieces, string[] Cards)> kits = new()
     {
         [EHero.Avrel] = (["灯火の剣", "白紙のケープ", "火打ち石", "半券のお守り", "消しゴムの根付"], ["とび蹴り", "燃える剣", "火の輪", "マイティガード"]),

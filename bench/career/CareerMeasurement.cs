@@ -31,7 +31,7 @@ sealed class CareerMeasurement : Measurement
             visitor.IsNew = true;
             visitor.Arrive();
             DateTimeOffset first = visitor.Server.Clock.GetUtcNow();
-            Console.WriteLine("day  story     rank  stones +/-   draws  researched  dailies  runs");
+            Console.WriteLine("day  story     rank  stones +/-   draws  researched  dailies  revivals  runs");
             for (int day = 1; day <= Times(Days); day++)
             {
                 player.Today = new();
@@ -43,7 +43,7 @@ sealed class CareerMeasurement : Measurement
                 Diary page = player.Today;
                 days.Add((page, Researched(), GC.GetTotalMemory(forceFullCollection: true) / 1048576.0));
                 Console.WriteLine($"{day,3}  {Regular.NextOfStory?.CampaignID ?? "ended",-8}  {NetworkDataStorage.Table<UserInfo>().UserLevel,4}  {page.Earned,5} {page.Spent,5}  {page.Draws,5}"
-                    + $"  {days[^1].Researched,10}  {(page.HasDoneDailies ? "done" : "-"),7}  {string.Join(' ', page.Runs)}");
+                    + $"  {days[^1].Researched,10}  {(page.HasDoneDailies ? "done" : "-"),7}  {visitor.Server.Count(TekaFirebaseApi.ApiName.DungeonPay),8}  {string.Join(' ', page.Runs)}");
                 visitor.Server.Requests.Clear();
                 visitor.Pass(first.AddDays(day) - visitor.Server.Clock.GetUtcNow());
                 player.ComeBack();

@@ -3,6 +3,8 @@ using Outgame.UI.Core;
 using Outgame.UI.Data;
 using Outgame.UI.Utility;
 using Outgame.UI.Widget;
+using Protocol.Rules;
+using TekaFirebaseApi;
 using Tests;
 using Character = Outgame.UI.Data.Character;
 using Dungeon = Outgame.UI.Data.Dungeon;
@@ -115,10 +117,13 @@ sealed partial class Regular
 
     void Start(string button)
     {
-        double begun = Clock.Now;
+        (double begun, int revivals) = (Clock.Now, visitor.Server.Count(ApiName.DungeonPay));
         Driver.Press(Visitor.Reach(button));
         RunReport report = visitor.PlayThrough(++runs) ?? throw new InvalidOperationException("the run has no end");
         Today.Runs.Add(report.Party.Dungeon.CampaignID + (report.Result == Dungeon.Item.DungeonResult.Win ? "" : "×"));
+        // She cannot look at her stones between a revival and the run's prizes.
+        int paid = (visitor.Server.Count(ApiName.DungeonPay) - revivals) * Revival.Price;
+        (Today.Spent, stones) = (Today.Spent + paid, stones - paid);
         visitor.Pass(TimeSpan.FromSeconds(Clock.Now - begun));
         for (int presses = 0; TekaNetwork.StartupSequence.NeedResults; presses++)
         {
