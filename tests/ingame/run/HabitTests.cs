@@ -35,7 +35,7 @@ public class HabitTests : Fixture
         Assert.True(PlayUntil(() => revivals.Count > 0), "nobody got up");
         Assert.False(first.IsDead());
         Driver.Play(2);
-        Assert.NotEqual("down", first.GetRawView()!.Object.GetBelow<Puppet>()!.Pose);
+        Assert.True(first.GetRawView()!.Object.GetBelow<Puppet>()!.Pose != "down", $"he lies flat with {first.GetHP()}, in {first.GetRawView()!.GetAnimator()?.State}");
         Assert.True(PlayUntil(() => Battle.IsAllowLeave || Player.Hero!.IsDead()), "the fight has no end");
         if (first.Category == ECharacterCategory.Elite)
             Assert.Single(revivals);

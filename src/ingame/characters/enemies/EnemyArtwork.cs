@@ -54,7 +54,7 @@ class EnemyArtwork : Component
     /// <summary>Poses that a figure does not know are left out.</summary>
     public void TakePose(string pose)
     {
-        if (figure.Exists() && (pose == "down" || figure.HasPose(pose)))
+        if (figure.Exists() && (pose is "down" or "idle" || figure.HasPose(pose)))
             figure.Take(pose);
     }
 
