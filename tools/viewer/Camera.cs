@@ -67,10 +67,17 @@ sealed partial class Camera
     public IReadOnlyList<Photograph> Follow(IEnumerable<string> steps)
     {
         var words = new Queue<string>(steps);
-        while (words.TryDequeue(out string? step))
+        try
         {
-            if (!TakeAtHome(step, words))
-                Take(step, words);
+            while (words.TryDequeue(out string? step))
+            {
+                if (!TakeAtHome(step, words))
+                    Take(step, words);
+            }
+        }
+        catch (FormatException fault) when (taken.Count > 0)
+        {
+            Console.Error.WriteLine($"{fault.Message}; these are the photographs until then");
         }
         return taken;
     }
