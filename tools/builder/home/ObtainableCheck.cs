@@ -23,7 +23,8 @@ sealed class ObtainableCheck : HomeCheck
         foreach (HomeRow item in ItemTables.Classes.Keys.Except(foundOnStage).SelectMany(table => book[table]).Where(item => !given.Contains(item.Number("ID"))))
             yield return item.Fault($"nobody can get '{ItemTables.NameOf(item)}': no drop, prize, reward or shop has it");
 
-        long highest = book["CharacterLevel"].Select(level => level.Number("Level")).DefaultIfEmpty().Max();
+        // The last row leads to one more.
+        long highest = 1 + book["CharacterLevel"].Select(level => level.Number("Level")).DefaultIfEmpty().Max();
         foreach (HomeRow card in book["Card"].Where(card => card.Number("UnlockLevel") > highest))
             yield return card.Fault($"'{ItemTables.NameOf(card)}' waits for a level that no heroine reaches", "UnlockLevel");
     }
