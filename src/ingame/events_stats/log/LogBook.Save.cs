@@ -52,4 +52,29 @@ partial class LogBook
         }
         return record;
     }
+
+    /// <summary>For people to read.</summary>
+    public string GetLogPrint()
+    {
+        var print = new StringBuilder("\n[===== Event Log ===]\n");
+        foreach (var (kind, count) in EventHistory)
+            print.Append($"[{kind}] => {count.CurrentValue}\n");
+        print.Append("\n[===== Card Log ===]\n");
+        foreach (var (history, cards) in CardHistory)
+        {
+            print.Append($"[{UtilEnum.NameOf(history)}]\n");
+            cards.ForEach(card => print.Append(card.GetID()).Append('\n'));
+            print.Append('\n');
+        }
+        print.Append("\n[===== Damage Log ===]\n");
+        foreach (var (history, amount) in DamageHistory)
+            print.Append($"[{UtilEnum.NameOf(history)}] => {amount.CurrentValue}\n");
+        print.Append("\n[===== Pickup Log ===]\n");
+        foreach (var (kind, models) in PickupHistory)
+        {
+            print.Append($"@{kind.Name}\n");
+            models.ForEach(model => print.Append($"\t{model.Name}\n"));
+        }
+        return print.ToString();
+    }
 }

@@ -131,6 +131,7 @@ class ItemBeltView : EntityGroupView
 
     [Authored] public Button? Toggle { get; private set; }
     [Authored] public Button? CloseButton { get; private set; }
+    public IReadOnlyList<EntitySlot> ViewSlots => viewSlots;
     /// <summary>How many slots are shown.</summary>
     public int Capacity { get; private set; }
     /// <summary>Where items fly to when they are picked up.</summary>

@@ -17,6 +17,7 @@ static class SortingLayerManager
 
     public static void EnableSorting(Canvas? canvas, ESortingLayer layer, int order) => SetSortingLayer(canvas, layer, true, order);
     public static void DisableSorting(Canvas? canvas, ESortingLayer layer, int order) => SetSortingLayer(canvas, layer, false, order);
+    public static void ChangeLayer(Canvas? canvas, ESortingLayer layer) => SetSortingLayer(canvas, layer, true, canvas?.Order ?? 0);
 
     public static void SetOderInLayer(Canvas canvas, int order)
     {
