@@ -48,11 +48,16 @@ sealed partial class Purse(Call call)
     }
 
     /// <summary>Free stones first, then paid ones.</summary>
-    public void SpendStones(long count)
+    public void SpendStones(int count)
     {
         Refusal.Unless(count >= 1, "an amount below one");
-        int free = (int)Math.Min(count, Count(PackedId.FreeStones));
-        Spend([new Lot(PackedId.FreeStones, free), new Lot(PackedId.PaidStones, (int)(count - free))]);
+        Spend(Payment.InStones(count, item => Count(item)));
+    }
+
+    public void Spend(Payment payment)
+    {
+        Refusal.Unless(payment.CanBePaid, "she cannot pay for that");
+        Spend(payment.Lines.Select(line => new Lot(line.Item, line.Before - line.After)));
     }
 
     /// <summary>Refuses what is no item of the game, and amounts that nobody could hold.</summary>
