@@ -48,10 +48,10 @@ sealed partial class Purse(Call call)
     }
 
     /// <summary>Free stones first, then paid ones.</summary>
-    public void SpendStones(int count)
+    public void SpendStones(long count)
     {
-        Refusal.Unless(count >= 1, "an amount below one");
-        Spend(Payment.InStones(count, item => Count(item)));
+        Refusal.Unless(count is >= 1 and <= MostCurrency, $"{count} is no amount");
+        Spend(Payment.InStones((int)count, item => Count(item)));
     }
 
     public void Spend(Payment payment)
