@@ -63,13 +63,24 @@ sealed partial class Camera
         start = Clock.Now;
     }
 
+    /// <summary>Why it could not go on. The last photograph shows where.</summary>
+    public string? Obstacle { get; private set; }
+
     public IReadOnlyList<Photograph> Follow(IEnumerable<string> steps)
     {
         var words = new Queue<string>(steps);
-        while (words.TryDequeue(out string? step))
+        try
         {
-            if (!TakeAtHome(step, words))
-                Take(step, words);
+            while (words.TryDequeue(out string? step))
+            {
+                if (!TakeAtHome(step, words))
+                    Take(step, words);
+            }
+        }
+        catch (Exception fault) when (fault is FormatException or InvalidOperationException or ArgumentException)
+        {
+            Obstacle = fault.Message;
+            Photograph((int)Screen.Size.X);
         }
         return taken;
     }

@@ -81,6 +81,8 @@ sealed class Equipment : RunItemTable<Equipment.Item>
         /// <summary>The card that it carries, or 0.</summary>
         public int AttachedCardId { get; set; }
 
+        public Card.Item? AttachedCard => NetworkDataStorage.Table<Card>().GetItem(AttachedCardId);
+
         public int EventID { get; set; }
 
         public long ResearchEndTime { get; internal set; }
