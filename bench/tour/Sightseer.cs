@@ -4,10 +4,13 @@ using Tests;
 
 namespace Bench.Tour;
 
-/// <summary>Wanders through the home and presses what she has pressed least. She starts no run and stays logged in.</summary>
+/// <summary>Wanders through the home and presses what she has pressed least. She writes into the fields that she finds, starts no run and stays logged in.</summary>
 sealed class Sightseer(Visitor visitor, Critic critic)
 {
     static readonly string[] avoided = ["OKButton", "returnToTitle"], avoidedWords = ["受験する", "再受験"];
+
+    /// <summary>Serves as a name and as a password.</summary>
+    const string Scribble = "旅がらす";
 
     /// <summary>By page and place; the cells of a list count as one.</summary>
     readonly Dictionary<string, int> presses = [];
@@ -25,7 +28,7 @@ sealed class Sightseer(Visitor visitor, Critic critic)
         {
             if (Outgame.Opening.Stands && UI.FrontDialog == ScreenEnumerations.None)
                 visitor.GoIn();
-            List<Control> reachable = [.. HeadlessDriver.Active().Select(thing => thing.Get<Control>()).OfType<Control>().Where(control => StandIn.IsWithinReach(control.Object) && !IsAvoided(control))];
+            List<Control> reachable = [.. HeadlessDriver.Active().Select(thing => thing.Get<Control>()).OfType<Control>().Where(control => control is { IsActive: true, IsUsable: true } && StandIn.IsWithinReach(control.Object) && !IsAvoided(control))];
             Chance.Looks.Shuffle(reachable);
             if (reachable.MinBy(control => (presses.GetValueOrDefault(Key(control)), IsWayOut(control))) is { } chosen)
                 Press(chosen);
@@ -45,6 +48,9 @@ sealed class Sightseer(Visitor visitor, Critic critic)
 
     static string Key(Control control) => $"{UI.CurrentLayoutID} {Name(control)}";
 
+    static bool HasLike(Control control)
+        => HeadlessDriver.Active().Any(thing => thing != control.Object && thing.Name == control.Object.Name && thing.Get<Control>() != null && Critic.PlaceOf(thing) == Critic.PlaceOf(control.Object));
+
     /// <summary>All that a press could change.</summary>
     static int Sight()
     {
@@ -59,10 +65,13 @@ sealed class Sightseer(Visitor visitor, Critic critic)
         string name = Name(control);
         presses[Key(control)] = presses.GetValueOrDefault(Key(control)) + 1;
         int before = Sight();
+        // A tab that is open already has nothing to do, nor has the only thing on a shelf, which is chosen.
+        bool mayRest = control is not Button || (control.Object.GetAbove<IWidgetCommon>() != null && !HasLike(control));
         visitor.Press(control.Object);
         visitor.Driver.Play(0.4);
-        // A tab that is open already has nothing to do.
-        (Sight() == before && control is Button ? dead : alive).Add(name);
+        if (TextInput.Active is { Text: "" })
+            visitor.Type(Scribble);
+        (Sight() == before && !mayRest ? dead : alive).Add(name);
         critic.LookOver();
     }
 }
