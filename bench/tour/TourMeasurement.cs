@@ -29,7 +29,7 @@ sealed class TourMeasurement : Measurement
         var album = new Album(folder);
         var critic = new Critic(album);
         Sightseer? sightseer = null;
-        if (Environment.GetEnvironmentVariable("ONLY") == null) Follow(critic, visitor =>
+        Follow(critic, visitor =>
         {
             visitor.IsNew = true;
             SeeTheMonth(visitor, sightseer = new(visitor, critic));
@@ -41,13 +41,13 @@ sealed class TourMeasurement : Measurement
         Console.WriteLine($"not reached: {string.Join(' ', unreached.Select(id => $"{(int)id}={id}"))}");
         foreach (var ((kind, place), example) in critic.Remarks)
             Console.WriteLine($"  {kind}: {place} {example}");
-        foreach (string button in (sightseer?.DeadButtons ?? []))
+        foreach (string button in sightseer!.DeadButtons)
             Console.WriteLine($"  does nothing: {button}");
         faults.ForEach(Console.WriteLine);
         Print("tour.seen", critic.Seen.Count, $"screens on {album.Paste()} sheets in {folder}");
         Print("tour.unreached", unreached.Count, "screens");
-        Print("tour.pressed", (sightseer?.Pressed ?? 0), "buttons");
-        Print("tour.remarks", critic.Remarks.Count + (sightseer?.DeadButtons ?? []).Count(), "things to look at");
+        Print("tour.pressed", sightseer.Pressed, "buttons");
+        Print("tour.remarks", critic.Remarks.Count + sightseer.DeadButtons.Count(), "things to look at");
         PrintFaults("tour.faults", faults.Count);
     }
 
