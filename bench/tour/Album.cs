@@ -14,7 +14,7 @@ sealed class Album
     {
         this.folder = folder;
         Directory.CreateDirectory(folder);
-        Array.ForEach(Directory.GetFiles(folder, "*.jpg"), File.Delete);
+        Array.ForEach(Directory.GetFiles(folder), File.Delete);
     }
 
     /// <param name="caption">The numbers of the screens that are seen for the first time. It also names the file.</param>

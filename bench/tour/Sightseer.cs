@@ -4,7 +4,7 @@ using Tests;
 
 namespace Bench.Tour;
 
-/// <summary>Wanders through the home and presses what she has pressed least. She writes into the fields that she finds, starts no run and stays logged in.</summary>
+/// <summary>Wanders through the home and presses what she has pressed least, or fidgets. She writes into the fields that she finds, starts no run and stays logged in.</summary>
 sealed class Sightseer(Visitor visitor, Critic critic)
 {
     static readonly string[] avoided = ["OKButton", "returnToTitle"], avoidedWords = ["受験する", "再受験"];
@@ -28,15 +28,48 @@ sealed class Sightseer(Visitor visitor, Critic critic)
         {
             if (Outgame.Opening.Stands && UI.FrontDialog == ScreenEnumerations.None)
                 visitor.GoIn();
-            List<Control> reachable = [.. HeadlessDriver.Active().Select(thing => thing.Get<Control>()).OfType<Control>().Where(control => control is { IsActive: true, IsUsable: true } && StandIn.IsWithinReach(control.Object) && !IsAvoided(control))];
-            Chance.Looks.Shuffle(reachable);
-            if (reachable.MinBy(control => (presses.GetValueOrDefault(Key(control)), IsWayOut(control))) is { } chosen)
+            if (Reachable().MinBy(control => (presses.GetValueOrDefault(Key(control)), IsWayOut(control))) is { } chosen)
                 Press(chosen);
             else
                 visitor.PressBeside();
             visitor.Driver.Play(0.6);
             visitor.Settle();
         }
+    }
+
+    /// <summary>Presses whatever she meets while things come and go, once, twice or dragging. Nothing may break of it.</summary>
+    public void Fidget(int times)
+    {
+        for (int time = 0; time < times; time++)
+        {
+            if (Reachable().FirstOrDefault() is not { } control)
+            {
+                visitor.Driver.Frames(Chance.Looks.Range(1, 30));
+                continue;
+            }
+            Vector2 at = HeadlessDriver.Middle(control.Object);
+            for (int presses = Chance.Looks.Range(1, 4); presses > 0; presses--)
+            {
+                Pointer.Press(at);
+                visitor.Driver.Frames(Chance.Looks.Range(1, 5));
+                Pointer.Release(presses == 3 ? at + new Vector2(0, 60) : at);
+                visitor.Driver.Frames(Chance.Looks.Range(1, 5));
+            }
+            visitor.Driver.Frames(Chance.Looks.Range(0, 40));
+        }
+        visitor.Settle();
+    }
+
+    /// <summary>In no order.</summary>
+    static List<Control> Reachable()
+    {
+        List<Control> reachable =
+        [
+            .. HeadlessDriver.Active().Select(thing => thing.Get<Control>()).OfType<Control>()
+                .Where(control => control is { IsActive: true, IsUsable: true } && StandIn.IsWithinReach(control.Object) && !IsAvoided(control)),
+        ];
+        Chance.Looks.Shuffle(reachable);
+        return reachable;
     }
 
     static bool IsAvoided(Control control) => avoided.Contains(control.Object.Name, StringComparer.OrdinalIgnoreCase) && UI.FrontDialog == ScreenEnumerations.None

@@ -63,6 +63,7 @@ sealed class TourMeasurement : Measurement
             player.ComeBack();
             player.SpendTheDay(day);
             sightseer.Wander(Times(Steps));
+            sightseer.Fidget(Times(Steps));
             player.FindHerWayBack();
         }
     }

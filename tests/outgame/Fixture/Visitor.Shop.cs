@@ -16,7 +16,7 @@ sealed partial class Visitor
         OutgameContext.Set<IInAppPurchase>(new Till(this));
         Tables.LoadMasterData(name => name == nameof(Accounting) ? $"{{container: [{products}], definitions: {{primary: [\"ID\"], unique: []}}}}" : null);
         foreach (Accounting.Item row in Tables.Get<Accounting>().Rows)
-            (row.IsShow, row.PriceDecimal) = (true, row.ID * 1001);
+            (row.IsShow, row.PriceDecimal, row.PriceString) = (true, row.ID * 1001, $"{row.ID * 1001:n0}円");
         var stage = new SceneObject("stage") { Size = Screen.Size };
         stage.Add<Canvas>().Layer = "UIPanel";
         var shop = Assets.Load<Template>("screens_dialogs", "home_stoneshop")!.Make<ScreenHomeStoneShop>(stage)!;
