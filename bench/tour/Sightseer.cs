@@ -1,5 +1,6 @@
 using Outgame.UI.Core;
 using Outgame.UI.Utility;
+using Outgame.UI.Widget;
 using Tests;
 
 namespace Bench.Tour;
@@ -77,7 +78,7 @@ sealed class Sightseer(Visitor visitor, Critic critic)
 
     static bool IsWayOut(Control control) => control.Get<Dismiss>() != null || control.Object.Name is "return" or "close";
 
-    static string Name(Control control) => $"{Critic.PlaceOf(control.Object)} {(control.Object.GetAbove<ScrollView>() == null ? control.Object.GetBelow<Label>()?.Text.Trim("0123456789,".ToCharArray()) : "")}";
+    static string Name(Control control) => $"{Critic.PlaceOf(control.Object)} {(control.Object.GetAbove<IMasterBoxItem>() == null && control.Object.GetAbove<ScrollView>() == null ? control.Object.GetBelow<Label>()?.Text.Trim("0123456789,".ToCharArray()) : "")}";
 
     static string Key(Control control) => $"{UI.CurrentLayoutID} {Name(control)}";
 
