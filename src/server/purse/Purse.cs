@@ -48,11 +48,14 @@ sealed partial class Purse(Call call)
     }
 
     /// <summary>Free stones first, then paid ones.</summary>
-    public void SpendStones(long count)
+    /// <returns>How many of each.</returns>
+    public Lot[] SpendStones(long count)
     {
         Refusal.Unless(count >= 1, "an amount below one");
         int free = (int)Math.Min(count, Count(PackedId.FreeStones));
-        Spend([new Lot(PackedId.FreeStones, free), new Lot(PackedId.PaidStones, (int)(count - free))]);
+        Lot[] stones = [new(PackedId.FreeStones, free), new(PackedId.PaidStones, (int)(count - free))];
+        Spend(stones);
+        return stones;
     }
 
     /// <summary>Refuses what is no item of the game, and amounts that nobody could hold.</summary>
