@@ -14,7 +14,7 @@ sealed class Detours(Visitor visitor, Critic critic)
 {
     public static IReadOnlyList<Action<Detours>> All { get; } =
     [
-        way => way.AtTheDoor(), way => way.PastNewTerms(), way => way.WhileTheServerRests(), way => way.WithEmptyPockets(), way => way.BackToABrokenRun(), way => way.ThroughSkips(),
+        way => way.AtTheDoor(), way => way.PastNewTerms(), way => way.WhileTheServerRests(), way => way.WithEmptyPockets(), way => way.BackToABrokenRun(), way => way.ThroughSkips(), way => way.WithDearLuggage(),
         way => way.IntoASecondExam(), way => way.SewingAnew(), way => way.ToTheNextBox(), way => way.UpALeague(), way => way.PastClosedShutters(),
     ];
 
@@ -87,6 +87,22 @@ sealed class Detours(Visitor visitor, Critic critic)
         Press("曜日ダンジョン", "つるはしの拍子");
         PressPlus("tickets");
         Press("チケットで", "決定");
+    }
+
+    void WithDearLuggage()
+    {
+        visitor.ComeHome();
+        int kick = Visitor.Item("とび蹴り").GetID();
+        visitor.Arrange(call =>
+        {
+            call.Purse.Grant(kick);
+            call.Purse.Research(kick, 100);
+        });
+        var luggage = UI.Record<PScreenDungeonPrepare>();
+        (luggage.DungeonID, luggage.NeedItemLoad) = (NetworkDataStorage.Table<Dungeon>().GetItem("c1-e1-1")!.ID, true);
+        visitor.Open(LayoutEnumerations.FooterDungeonPrepare);
+        luggage.CardDeck = [new(kick, InStones: true)];
+        Press("OKButton");
     }
 
     void IntoASecondExam()
