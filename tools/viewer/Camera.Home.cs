@@ -21,6 +21,7 @@ sealed partial class Camera
           give ITEM COUNT        by its name or id
           clear DUNGEON          c1-e2-3 and all that leads to it
           stars DUNGEON          clears it, with its three stars
+          score DUNGEON POINTS   a won run with that score, which she sees at her next login
           days NUMBER            so many pass, and she logs in again, with her bonus
           layout NAME | NUMBER   turns to a page
           set SCREEN.FIELD VALUE writes into a screen's record: a text, a number, an item's name
@@ -64,6 +65,7 @@ sealed partial class Camera
             case "win": visitor.Win(words.Dequeue()); break;
             case "resume": visitor.Resume(int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
             case "learn": Learn(new(visitor), int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
+            case "score": visitor.Book(words.Dequeue(), (int)Seconds(words)); break;
             case "stars": visitor.EarnStars(words.Dequeue()); break;
             case "days":
                 visitor.Pass(TimeSpan.FromDays(Seconds(words)));

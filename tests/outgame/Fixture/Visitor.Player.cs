@@ -124,6 +124,14 @@ sealed partial class Visitor
         Clear(dungeon);
     }
 
+    /// <summary>A won run that only the server hears of. Her tables follow at the next login.</summary>
+    public void Book(string dungeon, int score, int bp = 0)
+    {
+        int heroine = Tables.Get<Character>().GetChosenCharacter()!.ID;
+        Call<User.Info>(ApiName.DungeonStart, new DungeonStart.Request { dungeon_id = Tables.Get<Dungeon>().GetItem(dungeon)!.ID, character_id = heroine, use_bp = bp });
+        Call<DungeonEnd.Response>(ApiName.DungeonEnd, new DungeonEnd.Request { status = DungeonEnd.Status.Clear, score = score, room_count = 10 });
+    }
+
     /// <summary>She has come so far in the home's tutorials, and logs in again.</summary>
     public void Resume(int progress)
     {

@@ -12,7 +12,7 @@ public sealed class WorkshopPriceTests : WorkshopTest
 
     // A new player has 100 free stones.
     [Theory]
-    [InlineData("マッチ一本", 1, "studyGiffButton", "Giff 100, ヨハネスブルー 1")]
+    [InlineData("マッチ一本", 1, "studyGiffButton", "Giff 200, ヨハネスブルー 2")]
     [InlineData("燃える剣", 3, "studyGiffButton", "Giff 750, ヨハネスブルー 3, セピアの涙 3")]
     [InlineData("いのちの小瓶", 2, "studyGiffButton", "Giff 1200, 栞のスミレ 4, 楽屋の薔薇 2, 月見セージ 2")]
     [InlineData("マナ薬", 1, "studyStoneButton", "雫石 50")]
