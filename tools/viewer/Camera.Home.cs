@@ -19,6 +19,7 @@ sealed partial class Camera
           learn STEP             follows the tutorials up to that step, and photographs each one of the home's
           win DUNGEON            clears it, with what its first clear brings
           give ITEM COUNT        by its name or id
+          veteran                owns all there is, researched to its end, and has a high rank
           clear DUNGEON          c1-e2-3 and all that leads to it
           stars DUNGEON          clears it, with its three stars
           score DUNGEON POINTS   a won run with that score, which she sees at her next login
@@ -61,6 +62,7 @@ sealed partial class Camera
                 break;
             case "home": visitor.ComeHome(); break;
             case "give": visitor.Give(words.Dequeue(), int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
+            case "veteran": visitor.GrowOld(); break;
             case "clear": visitor.Clear(words.Dequeue()); break;
             case "win": visitor.Win(words.Dequeue()); break;
             case "resume": visitor.Resume(int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
@@ -74,6 +76,7 @@ sealed partial class Camera
             case "layout": visitor.Open(Enum.Parse<LayoutEnumerations>(words.Dequeue(), ignoreCase: true)); break;
             case "set": Set(words.Dequeue(), words.Dequeue()); break;
             case "show": visitor.Show(Enum.Parse<ScreenEnumerations>(words.Dequeue(), ignoreCase: true)); break;
+            case "press" when Teka.Player.Hero == null && words.Peek().Contains('@'): visitor.Press(Find(words.Dequeue())); break;
             case "press" when Teka.Player.Hero == null: visitor.Press(words.Dequeue()); break;
             case "hold": visitor.Hold(words.Dequeue()); break;
             case "beside": visitor.PressBeside(); break;

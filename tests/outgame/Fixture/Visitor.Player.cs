@@ -2,6 +2,7 @@ using Outgame;
 using Outgame.Tests;
 using Outgame.UI.Data;
 using Outgame.UI.Utility;
+using Protocol;
 using Server;
 using TekaFirebaseApi;
 using TekaFirebaseWrapper;
@@ -108,6 +109,22 @@ sealed partial class Visitor
     public void Give(string item, int count = 1) => Give(Item(item).GetID(), count);
 
     public void Give(long item, int count = 1) => Arrange(call => call.Purse.Grant(item, count));
+
+    /// <summary>She has played for long: all that there is is hers and researched to its end, and her rank and her heroines' levels are high.</summary>
+    public void GrowOld() => Arrange(call =>
+    {
+        foreach (long item in NetworkDataStorage.Holdings.SelectMany(table => Tables.Get(table)?.GetItemsContainer() ?? []).Select(row => row.GetID()).ToList())
+        {
+            DataClass kind = PackedId.ClassOf(item);
+            bool isResearched = kind is DataClass.Card or DataClass.Potion or DataClass.Equipment;
+            call.Purse.Grant(item, isResearched || kind is DataClass.Character or DataClass.Costume ? 1 : 500);
+            if (isResearched && call.Purse.Progress(item) < Purse.Researched)
+                call.Purse.Research(item, Purse.Researched);
+            if (kind == DataClass.Character)
+                call.Purse.GrantExperience(item, 20_000);
+        }
+        call.Purse.GrantRankPoints(20_000);
+    });
 
     /// <summary>Marks a dungeon as cleared, by its campaign id, with all that lead to it. Nothing is paid for them.</summary>
     public void Clear(string dungeon) => Arrange(call =>

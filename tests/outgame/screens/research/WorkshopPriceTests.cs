@@ -44,7 +44,7 @@ public sealed class WorkshopPriceTests : WorkshopTest
         if (button.Contains("Stone"))
         {
             shown = HeadlessDriver.Active().Select(thing => thing.Get<WidgetGachaPurchasePlate>()).OfType<WidgetGachaPurchasePlate>()
-                .ToDictionary(plate => plate.Object.Name == "freePlate" ? "雫石" : "有償雫石", plate => plate.GetDifference);
+                .ToDictionary(plate => plate.Object.Find("label")!.Get<Label>()!.Text.StartsWith("有償", StringComparison.Ordinal) ? "有償雫石" : "雫石", plate => plate.GetDifference);
             Assert.Equal(Number(Part(button), "price"), shown.Values.Sum());
             Visitor.Press("okButton");
         }
