@@ -49,7 +49,8 @@ abstract class DungeonListPanel<T> : PanelController<T> where T : DungeonListPro
         purpose.Text = block?.Purpose ?? "";
         if (IsBeingShown)
             Tweens.Fade(banner, 1, 0.3f).From(0.2f);
-        dungeons.Exchange([.. pick(Properties.Dungeon.Rows.Where(row => row.IsUnlocked && row.Block != null))]);
+        List<Dungeon.Item> all = [.. pick(Properties.Dungeon.Rows.Where(row => row.Block != null && !row.IsDebug))];
+        dungeons.Exchange(all.FindAll(row => row.IsUnlocked), isMoreToCome: all.Exists(row => !row.IsUnlocked));
     }
 }
 
@@ -110,21 +111,28 @@ sealed class WidgetItemBoxDungeons : WidgetItemBox<Dungeon.Item>
 {
     const float LeavingTime = 0.1f, Stagger = 0.05f;
 
+    /// <summary>A closed curtain where the next one will stand.</summary>
+    [Authored(Required = true)] SceneObject comingNext = null!;
+
+    [Authored] bool latestFirst;
+
     Routine? exchange;
 
-    public void Exchange(List<Dungeon.Item> rows)
+    public void Exchange(List<Dungeon.Item> rows, bool isMoreToCome)
     {
         exchange?.Stop();
-        exchange = StartRoutine(LeaveAndFill(rows));
+        exchange = StartRoutine(LeaveAndFill(rows, isMoreToCome));
     }
 
-    IEnumerator<Wait> LeaveAndFill(List<Dungeon.Item> rows)
+    IEnumerator<Wait> LeaveAndFill(List<Dungeon.Item> rows, bool isMoreToCome)
     {
         foreach (DungeonCell cell in box)
             cell.Leave(LeavingTime);
         if (box.Count > 0)
             yield return LeavingTime;
         Fill(rows);
+        comingNext.Switch(isMoreToCome);
+        comingNext.SiblingIndex = latestFirst ? 0 : int.MaxValue;
         foreach (var (place, cell) in box.Cast<DungeonCell>().Index())
             cell.Enter(Math.Min(place, 4) * Stagger);
     }
