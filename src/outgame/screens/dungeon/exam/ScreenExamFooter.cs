@@ -53,7 +53,7 @@ sealed class ScreenExamFooter : PanelController<PScreenExamFooter>
         startText.Text = MaySit ? "受験する" : "再受験する";
         lockObject.Switch(!MaySit);
         glassImage.Object.SetGrey(!MaySit);
-        DungeonRoad.PlayHomeMusic();
+        AudioManager.Instance.PlayHomeMusic();
 
         if (Preferences.GetInt(HelpKey) != 0)
             return;
