@@ -35,6 +35,7 @@ public sealed class ArrivalTests : HomeTest
         Visitor.GoIn(showsBonus: false);
         Visitor.PressBeside();
         Assert.True(Visitor.IsOpen(Offer));
+        Assert.Null(Driver.Find("close"));
         Assert.False(UI.Record<PScreenMainMenuCharacter>().NeedToPlay);
 
         Visitor.Settles = false;
@@ -67,6 +68,19 @@ public sealed class ArrivalTests : HomeTest
         Table<Dungeon>().GetItem(Ordinary)!.ParentDungeonBlockID1 = ScreenMainMenuFooter.ExamDungeonBlock;
         Visitor.Open(LayoutEnumerations.MainMenu);
         Assert.True(Visitor.Reads(words));
+    }
+
+    [Fact]
+    public void Escape_closes_what_is_open_and_then_leads_back()
+    {
+        Visitor.Open(LayoutEnumerations.FooterInventory);
+        Visitor.Show(ScreenEnumerations.ScreenGameSettings);
+        foreach (LayoutEnumerations page in (LayoutEnumerations[])[LayoutEnumerations.FooterInventory, LayoutEnumerations.MainMenu])
+        {
+            Keyboard.Press(Key.Escape);
+            Visitor.Settle();
+            Assert.Equal((false, page), (Visitor.IsOpen(ScreenEnumerations.ScreenGameSettings), UI.CurrentLayoutID));
+        }
     }
 
     [Fact]
