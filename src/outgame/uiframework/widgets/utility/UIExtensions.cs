@@ -21,5 +21,6 @@ static class UIExtensions
 
     static Vector2 OffsetMax(this SceneObject thing) => thing.OffsetMin() + thing.SizeOffset;
 
-    static void SetEdges(this SceneObject thing, Vector2 min, Vector2 max) => (thing.SizeOffset, thing.AnchoredPosition) = (max - min, min + (max - min) * thing.Pivot);
+    static void SetEdges(this SceneObject thing, Vector2 min, Vector2 max) =>
+        (thing.SizeOffset, thing.AnchoredPosition) = (max - min, min + (max - min) * thing.Pivot);
 }
