@@ -163,8 +163,11 @@ sealed class Store : IDisposable
     static string Private(string file)
     {
         if (!OperatingSystem.IsWindows() && !File.Exists(file))
-            File.Open(file, new FileStreamOptions { Mode = FileMode.Append, Access = FileAccess.Write,
-                UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
+            File.Open(file, new FileStreamOptions
+            {
+                Mode = FileMode.Append, Access = FileAccess.Write,
+                UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite
+            }).Dispose();
         return file;
     }
 
