@@ -96,6 +96,23 @@ public sealed class PartyTests : HomeTest
     }
 
     [Fact]
+    public void A_card_stays_at_home_with_the_piece_that_it_hangs_on_and_the_others_are_paid_as_before()
+    {
+        const string Wings = "不死鳥の羽剣", Dance = "不死鳥の舞";
+        Visitor.Arrange(call =>
+        {
+            call.Purse.Grant(Id(Wings));
+            call.Purse.Research(Id(Dance), 100);
+        });
+        Packed.EquipmentDeck = [new(Id(Wings))];
+        Packed.CardDeck = [new(Id(Dance)), new(Id(Match)), new(Id(Kick), InStones: true)];
+        Visitor.Press("equipmentButton");
+        Visitor.Press(Place(0).Object);
+        Visitor.Press("ok");
+        Assert.Equal([new Brought(Id(Match)), new Brought(Id(Kick), InStones: true)], Packed.CardDeck);
+    }
+
+    [Fact]
     public void Stones_are_asked_for_before_the_start_and_only_then_taken()
     {
         Packed.CardDeck = [new(Id(Kick), InStones: true)];
