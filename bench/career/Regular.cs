@@ -22,7 +22,7 @@ sealed partial class Regular(Visitor visitor)
 
     static UIManager UI => UIManager.Instance;
 
-    static bool IsDialogOpen => UI.FrontDialog != ScreenEnumerations.None || UI.IsVisible(ScreenEnumerations.ScreenEventLeagueResult);
+    static bool IsDialogOpen => UI.FrontDialog != ScreenEnumerations.None || UI.IsVisible(ScreenEnumerations.ScreenEventLeagueResult) || UI.IsVisible(ScreenEnumerations.ScreenCommonItemDetail);
 
     HeadlessDriver Driver => visitor.Driver;
 

@@ -19,8 +19,10 @@ sealed partial class Camera
           learn STEP             follows the tutorials up to that step, and photographs each one of the home's
           win DUNGEON            clears it, with what its first clear brings
           give ITEM COUNT        by its name or id
+          veteran                owns all there is, researched to its end, and has a high rank
           clear DUNGEON          c1-e2-3 and all that leads to it
           stars DUNGEON          clears it, with its three stars
+          score DUNGEON POINTS   a won run with that score, which she sees at her next login
           days NUMBER            so many pass, and she logs in again, with her bonus
           layout NAME | NUMBER   turns to a page
           set SCREEN.FIELD VALUE writes into a screen's record: a text, a number, an item's name
@@ -60,10 +62,12 @@ sealed partial class Camera
                 break;
             case "home": visitor.ComeHome(); break;
             case "give": visitor.Give(words.Dequeue(), int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
+            case "veteran": visitor.GrowOld(); break;
             case "clear": visitor.Clear(words.Dequeue()); break;
             case "win": visitor.Win(words.Dequeue()); break;
             case "resume": visitor.Resume(int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
             case "learn": Learn(new(visitor), int.Parse(words.Dequeue(), CultureInfo.InvariantCulture)); break;
+            case "score": visitor.Book(words.Dequeue(), (int)Seconds(words)); break;
             case "stars": visitor.EarnStars(words.Dequeue()); break;
             case "days":
                 visitor.Pass(TimeSpan.FromDays(Seconds(words)));
@@ -72,6 +76,7 @@ sealed partial class Camera
             case "layout": visitor.Open(Enum.Parse<LayoutEnumerations>(words.Dequeue(), ignoreCase: true)); break;
             case "set": Set(words.Dequeue(), words.Dequeue()); break;
             case "show": visitor.Show(Enum.Parse<ScreenEnumerations>(words.Dequeue(), ignoreCase: true)); break;
+            case "press" when Teka.Player.Hero == null && words.Peek().Contains('@'): visitor.Press(Find(words.Dequeue())); break;
             case "press" when Teka.Player.Hero == null: visitor.Press(words.Dequeue()); break;
             case "hold": visitor.Hold(words.Dequeue()); break;
             case "beside": visitor.PressBeside(); break;

@@ -38,6 +38,7 @@ sealed partial class Camera
           hold NAME, point NAME  a long press on it; the pointer rests on it
           lay STATUS STACKS WHO  lays a status on the heroine or an enemy
           walk ROW               somebody who cannot fall plays until she is back on the map, that far along
+          turn                   ends her turn, and tells how long she waits for the next one
           fell                   the enemies drop dead
           story NAME             begins a scene of content/stories
           read LINES             reads so many of its lines, with a small photograph of each; the last one stays
@@ -63,13 +64,24 @@ sealed partial class Camera
         start = Clock.Now;
     }
 
+    /// <summary>Why it could not go on. The last photograph shows where.</summary>
+    public string? Obstacle { get; private set; }
+
     public IReadOnlyList<Photograph> Follow(IEnumerable<string> steps)
     {
         var words = new Queue<string>(steps);
-        while (words.TryDequeue(out string? step))
+        try
         {
-            if (!TakeAtHome(step, words))
-                Take(step, words);
+            while (words.TryDequeue(out string? step))
+            {
+                if (!TakeAtHome(step, words))
+                    Take(step, words);
+            }
+        }
+        catch (Exception fault) when (fault is FormatException or InvalidOperationException or ArgumentException)
+        {
+            Obstacle = fault.Message;
+            Photograph((int)Screen.Size.X);
         }
         return taken;
     }
@@ -153,6 +165,13 @@ sealed partial class Camera
                 }, LongestPlay, step);
                 player.LetGo();
                 driver.Play(1.5);
+                break;
+            case "turn":
+                driver.Press(Find("ターンエンド"));
+                double ended = Clock.Now;
+                driver.Next();
+                Await(() => Hand.CardCount > 0 && Turn.IsPlayAllowed() && !ActionChain.IsBusy(), LongestEntry, step);
+                Console.WriteLine($"{Clock.Now - ended:0.00} s until she can play again");
                 break;
             case "fell":
                 Enemies.ForEach(enemy => BaseAction.Post(new StartDying(Player.Hero, enemy, 100)));

@@ -37,9 +37,12 @@ if (names.Count == 0)
 try
 {
     IReadOnlyList<Photograph> prints;
+    string? obstacle = null;
     if (isFilm)
     {
-        prints = new Camera(Path.Combine(root, "artifacts", "content")).Follow(names);
+        var camera = new Camera(Path.Combine(root, "artifacts", "content"));
+        prints = camera.Follow(names);
+        obstacle = camera.Obstacle;
     }
     else
     {
@@ -53,15 +56,13 @@ try
     Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(output))!);
     File.WriteAllBytes(output, data.ToArray());
     Console.WriteLine($"{output}: {picture.Width} x {picture.Height}");
-    return 0;
+    if (obstacle == null)
+        return 0;
+    Console.Error.WriteLine($"{obstacle}. The last photograph shows where it stopped.");
+    return 2;
 }
 catch (ContentException fault)
 {
     Console.Error.WriteLine(fault);
     return 1;
-}
-catch (Exception fault) when (isFilm && fault is FormatException or InvalidOperationException or ArgumentException)
-{
-    Console.Error.WriteLine($"{fault.Message}\n{Camera.Usage}");
-    return 2;
 }

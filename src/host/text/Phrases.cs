@@ -2,7 +2,7 @@ namespace Host;
 
 /// <summary>
 /// Where lines of Japanese may end without cutting a word in two. There are no blanks to go by, but phrases mostly end in hiragana,
-/// and the next one begins with a sign of another kind. Lines of a short text are made about equally long.
+/// and the next one begins with a sign of another kind. A short text ends its lines with its sentences, or else makes them about equally long.
 /// </summary>
 static class Phrases
 {
@@ -39,6 +39,9 @@ static class Phrases
         int taken = starts.Count - first + 1;
         lines += taken;
         if (taken is 1 or > Notice)
+            return true;
+        starts.RemoveRange(first, starts.Count - first);
+        if (Fill(text, begin, end, right, width, starts, MayBeginSentence) && starts.Count - first < taken)
             return true;
         // the narrowest room that takes no more lines
         float low = width / 2, high = width;
@@ -96,6 +99,9 @@ static class Phrases
             _ => last == Kind.Hiragana && !IsPolite(text, at - 1),
         };
     }
+
+    static bool MayBeginSentence(string text, int at)
+        => Of(text[at]) is not (Kind.Closing or Kind.Blank) && text.AsSpan(0, at).TrimEnd(" 　") is [.., '。' or '！' or '？'];
 
     /// <summary>Where whole phrases don't fit, at least no word in katakana or kanji is cut, and no number is parted from what it counts.</summary>
     static bool MayBeginWord(string text, int at) => MayBegin(text, at) || (Of(text[at - 1]), Of(text[at])) switch

@@ -15,6 +15,7 @@ public class TextInput : Control, IUpdate, ILateUpdate
     float? labelHome;
     (int Stamp, int From, int To) measured;
     float begin, end;
+    bool hasJustBegun;
 
     /// <summary>The one that is being written in. Keys belong to it meanwhile.</summary>
     public static TextInput? Active { get; private set; }
@@ -65,6 +66,7 @@ public class TextInput : Control, IUpdate, ILateUpdate
         Active = this;
         stillSince = Clock.RealNow;
         caret = Text.Length;
+        hasJustBegun = true;
     }
 
     public void End()
@@ -79,11 +81,13 @@ public class TextInput : Control, IUpdate, ILateUpdate
     {
         if (Active != this)
             return;
-        if (!IsUsable || (Pointer.HasGoneDown && Pointer.Find(Pointer.Position)?.IsUnder(Object) != true))
+        // A light tap goes down and up within one frame: the press that has begun it is not one beside it.
+        if (!IsUsable || (Pointer.HasGoneDown && !hasJustBegun && Pointer.Find(Pointer.Position)?.IsUnder(Object) != true))
         {
             End();
             return;
         }
+        hasJustBegun = false;
         string before = Text;
         if (Keyboard.Typed != "")
             Write(Keyboard.Typed);

@@ -14,6 +14,4 @@ static class CoroutineHandler
         }
         return host.StartRoutine(routine);
     }
-
-    public static void StopStaticCoroutine(Routine? handle) => handle?.Stop();
 }

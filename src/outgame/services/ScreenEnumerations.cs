@@ -70,6 +70,7 @@ enum ScreenEnumerations
     [Asset("footer_dungeon_prepare_header")] ScreenDungeonPrepareHeader = 214,
     [Asset("footer_dungeon_bp_go")] ScreenDungeonFooterStart = 215,
     [Asset("dungeon_skipdungeon")] ScreenDungeonSkip = 216,
+    [Asset("dungeon_resourceconfirm")] ScreenDungeonResourceConfirm = 217,
     [Asset("home_stoneshop_detail")] ScreenHomeStoneShopDetail = 220,
     [Asset("footer_exam_entrance")] ScreenExamFooter = 301,
     [Asset("footer_exam_bonus")] ScreenExamBonus = 303,

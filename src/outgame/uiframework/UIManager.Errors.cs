@@ -12,9 +12,8 @@ sealed partial class UIManager : IUpdate
 
     const ScreenEnumerations Spinner = ScreenEnumerations.ScreenNetworkLoading, Notice = ScreenEnumerations.ScreenCommonPopupOK;
 
-    readonly Queue<CommError> _errorStack = new();
-
-    bool needErrorCheck;
+    /// <summary>Those of this frame.</summary>
+    readonly List<CommError> errors = [];
 
     /// <summary>Where the game is offered, if anywhere.</summary>
     public static string? StorePage => Environment.GetEnvironmentVariable(StorePageSetting);
@@ -34,12 +33,8 @@ sealed partial class UIManager : IUpdate
     /// <summary>For the boot.</summary>
     public Signal ConnectionLost { get; } = new();
 
-    /// <summary>The next frame handles the oldest error, and only that.</summary>
-    public void RegisterError(CommError error)
-    {
-        _errorStack.Enqueue(error);
-        needErrorCheck = true;
-    }
+    /// <summary>The next frame handles it. Errors that come together are one to the player: the first that takes her account or logs her out, or else the first.</summary>
+    public void RegisterError(CommError error) => errors.Add(error);
 
     public void CloseAllAndLogout()
     {
@@ -55,21 +50,24 @@ sealed partial class UIManager : IUpdate
 
     void IUpdate.Update()
     {
-        if (!needErrorCheck)
+        if (errors.Count == 0)
             return;
-        needErrorCheck = false;
-        if (_errorStack.Dequeue() is var error && error.NeedAccountDelete)
+        CommError gravest = errors.Find(static error => error.NeedAccountDelete) ?? errors.Find(static error => error.LogsOut) ?? errors[0];
+        errors.Clear();
+        if (gravest.NeedAccountDelete)
             ForgetAccount();
         else
-            Handle(error);
+            Handle(gravest);
     }
 
     void Handle(CommError error)
     {
+        if (error.Notice != null)
+            UIDataStorage.Instance.Set(error.Notice);
         if (error.NeedOpenStore)
             Record<PScreenCommonPopupOK>().YesButtonCallback = Record<PScreenCommonPopupOK>().CloseButtonCallback = OpenStorePage;
         ForceClose(Spinner);
-        if (error.Type is ErrorType.Critical or ErrorType.SilentCritical)
+        if (error.LogsOut)
             ReturnToTitle();
         if (error.Type == ErrorType.NeedResend)
         {

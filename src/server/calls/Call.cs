@@ -5,7 +5,7 @@ sealed class Call(Desk desk, string uid, long now, Transaction store)
 {
     public string Uid => uid;
 
-    /// <summary>Unix milliseconds, never less than in any earlier call.</summary>
+    /// <summary>Unix milliseconds, by the <see cref="ForwardClock"/>.</summary>
     public long Now => now;
 
     /// <summary>The number of the game day.</summary>

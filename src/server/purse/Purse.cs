@@ -48,11 +48,20 @@ sealed partial class Purse(Call call)
     }
 
     /// <summary>Free stones first, then paid ones.</summary>
-    public void SpendStones(long count)
+    /// <returns>How many of each.</returns>
+    public Lot[] SpendStones(long count)
     {
-        Refusal.Unless(count >= 1, "an amount below one");
-        int free = (int)Math.Min(count, Count(PackedId.FreeStones));
-        Spend([new Lot(PackedId.FreeStones, free), new Lot(PackedId.PaidStones, (int)(count - free))]);
+        Refusal.Unless(count is >= 1 and <= MostCurrency, $"{count} is no amount");
+        return Spend(Payment.InStones((int)count, item => Count(item)));
+    }
+
+    /// <returns>What it has taken.</returns>
+    public Lot[] Spend(Payment payment)
+    {
+        Refusal.Unless(payment.CanBePaid, "she cannot pay for that");
+        Lot[] taken = [.. payment.Lines.Select(line => new Lot(line.Item, line.Before - line.After))];
+        Spend(taken);
+        return taken;
     }
 
     /// <summary>Refuses what is no item of the game, and amounts that nobody could hold.</summary>

@@ -98,7 +98,7 @@ sealed class Store : IDisposable
             return;
         lock (gate)
         {
-            if (Days.Of(now) <= dayOfCopy)
+            if (Days.Of(now) == dayOfCopy)
                 return;
             dayOfCopy = Days.Of(now);
             if (database.Value<long>($"SELECT count(*) FROM players") == 0)

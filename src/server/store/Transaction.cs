@@ -23,7 +23,7 @@ sealed class Transaction(Database database, Lock gate, long now) : IQueries, IDi
         if (!hasBegun)
             return;
         if (hasWritten)
-            database.Execute($"UPDATE facts SET value = {now} WHERE name = {Store.LatestTimeFact} AND value < {now}");
+            database.Execute($"UPDATE facts SET value = {now} WHERE name = {Store.LatestTimeFact} AND value NOT BETWEEN {now} AND {now + ForwardClock.LongestHalt}");
         database.Execute($"COMMIT");
         Dispose();
     }

@@ -1,14 +1,20 @@
 namespace Server;
 
-/// <summary>The server's time. While the machine's clock is behind the latest time that was seen, it stands still: no day comes twice.</summary>
+/// <summary>
+/// The server's time. While the machine's clock is behind the latest time that was seen, it stands still: no day comes twice. A clock that is weeks behind
+/// must have been wrong before, and is believed again.
+/// </summary>
 sealed class ForwardClock(TimeProvider clock, long latest)
 {
+    public const long LongestHalt = 14 * Days.Day;
+
     readonly Lock gate = new();
 
     public long Now()
     {
+        long now = clock.GetUtcNow().ToUnixTimeMilliseconds();
         lock (gate)
-            return latest = Math.Max(latest, clock.GetUtcNow().ToUnixTimeMilliseconds());
+            return latest = now < latest - LongestHalt ? now : Math.Max(latest, now);
     }
 }
 

@@ -72,10 +72,13 @@ public sealed class HomeTableTests : IDisposable
         Assert.Equal(("zz.yaml", line), (Path.GetFileName(fault.File), fault.Line));
     }
 
+    const string Given = "DungeonMissionReward:\n- {ID: 987, ItemID: 新しいろうそく}";
+
     [Theory]
-    [InlineData("RecoveryItem:\n- {Name: 新しいろうそく, Rarity: R, Icon: things/bell}", null)]
-    [InlineData("RecoveryItem:\n- {Name: 改名, Key: 新しいろうそく, Rarity: R, Icon: things/bell}", null)]
+    [InlineData($"RecoveryItem:\n- {{Name: 新しいろうそく, Rarity: R, Icon: things/bell}}\n{Given}", null)]
+    [InlineData($"RecoveryItem:\n- {{Name: 改名, Key: 新しいろうそく, Rarity: R, Icon: things/bell}}\n{Given}", null)]
     [InlineData("RecoveryItem:\n- {Name: 新しいろうそく, Rarity: SR, Icon: things/bell}", "another type, rarity or number")]
+    [InlineData("RecoveryItem:\n- {Name: 新しいろうそく, Rarity: R, Icon: things/bell}", "nobody can get '新しいろうそく'")]
     [InlineData("", "its row is gone")]
     public void A_number_that_was_issued_stays(string later, string? message)
     {

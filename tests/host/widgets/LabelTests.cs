@@ -47,9 +47,10 @@ public class LabelTests : Stage
     /// <summary>Twelve characters fit on a line.</summary>
     [Theory]
     [InlineData("手札のカードを|1枚コピーする。")]
-    [InlineData("プレイすると|学習する。忘却。")]
+    [InlineData("プレイすると学習する。|忘却。")]
     [InlineData("お札をもらうと|お守りが増える。")]
     [InlineData("デッドリーブレード|斬撃コンボ")]
+    [InlineData("行け。戻れ。|そして一度だけ帰れ。")]
     [InlineData("ひらがなばかりでとてもなが|い")]
     public void Lines_end_between_phrases_where_they_can(string text)
     {

@@ -48,6 +48,18 @@ public class TextInputTests : Stage
     }
 
     [Fact]
+    public void A_light_tap_on_a_button_that_begins_it_does_not_end_it_again()
+    {
+        var button = Make<Button>("beside", y: 300, width: 100, height: 100);
+        button.Clicked.Add(input.Begin);
+        Pointer.Press(new(0, 300));
+        Pointer.Release(new(0, 300));
+        Driver.Next();
+        Type("灯");
+        Assert.Equal("灯", input.Text);
+    }
+
+    [Fact]
     public void Keys_move_and_delete_whole_characters()
     {
         input.Text = "a👩‍🚀b";

@@ -2,6 +2,7 @@ using Outgame;
 using Outgame.Tests;
 using Outgame.UI.Data;
 using Outgame.UI.Utility;
+using Protocol;
 using Server;
 using TekaFirebaseApi;
 using TekaFirebaseWrapper;
@@ -109,6 +110,22 @@ sealed partial class Visitor
 
     public void Give(long item, int count = 1) => Arrange(call => call.Purse.Grant(item, count));
 
+    /// <summary>She has played for long: all that there is is hers and researched to its end, and her rank and her heroines' levels are high.</summary>
+    public void GrowOld() => Arrange(call =>
+    {
+        foreach (long item in NetworkDataStorage.Holdings.SelectMany(table => Tables.Get(table)?.GetItemsContainer() ?? []).Select(row => row.GetID()).ToList())
+        {
+            DataClass kind = PackedId.ClassOf(item);
+            bool isResearched = kind is DataClass.Card or DataClass.Potion or DataClass.Equipment;
+            call.Purse.Grant(item, isResearched || kind is DataClass.Character or DataClass.Costume ? 1 : 500);
+            if (isResearched && call.Purse.Progress(item) < Purse.Researched)
+                call.Purse.Research(item, Purse.Researched);
+            if (kind == DataClass.Character)
+                call.Purse.GrantExperience(item, 20_000);
+        }
+        call.Purse.GrantRankPoints(20_000);
+    });
+
     /// <summary>Marks a dungeon as cleared, by its campaign id, with all that lead to it. Nothing is paid for them.</summary>
     public void Clear(string dungeon) => Arrange(call =>
     {
@@ -122,6 +139,14 @@ sealed partial class Visitor
     {
         Arrange(call => RunRewards.CountClear(call, call.Tables.Get<DungeonRow>(Tables.Get<Dungeon>().GetItem(dungeon)!.ID)));
         Clear(dungeon);
+    }
+
+    /// <summary>A won run that only the server hears of. Her tables follow at the next login.</summary>
+    public void Book(string dungeon, int score, int bp = 0)
+    {
+        int heroine = Tables.Get<Character>().GetChosenCharacter()!.ID;
+        Call<User.Info>(ApiName.DungeonStart, new DungeonStart.Request { dungeon_id = Tables.Get<Dungeon>().GetItem(dungeon)!.ID, character_id = heroine, use_bp = bp });
+        Call<DungeonEnd.Response>(ApiName.DungeonEnd, new DungeonEnd.Request { status = DungeonEnd.Status.Clear, score = score, room_count = 10 });
     }
 
     /// <summary>She has come so far in the home's tutorials, and logs in again.</summary>

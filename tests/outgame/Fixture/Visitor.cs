@@ -131,6 +131,9 @@ sealed partial class Visitor
     static bool IsWithinReach(SceneObject thing)
     {
         SceneObject? taker = thing;
+        // A card that is only looked at leaves the pointer to the cell around it.
+        for (SceneObject? at = thing; at != null; at = at.Parent)
+            taker = at.Get<CanvasGroup>() is { TakesPointer: false } ? at.Parent : taker;
         while (taker != null && taker.Get<IPointerClick>() == null && taker.Get<IPointerDown>() == null && taker.Get<IWheel>() == null)
             taker = taker.Parent;
         return Pointer.Find(HeadlessDriver.Middle(thing))?.IsUnder(taker ?? thing) == true;

@@ -46,6 +46,25 @@ public class SessionTests : ClientTest
         Assert.True(Preferences.Has(NetworkManager.TutorialNeedUpdateKey));
     }
 
+    [Fact]
+    public void On_another_server_she_has_another_account_and_is_told_nothing_of_it()
+    {
+        server.SignIn(driver);
+        string first = UserId!;
+        Register();
+        NetworkManager.Instance.Disconnect();
+        server.Backend.Dispose();
+        Directory.Move(Path.Combine(folder, "server"), Path.Combine(folder, "embedded"));
+        server = new TestServer(isShared: true);
+
+        server.SignIn(driver);
+        driver.Next();
+        Assert.NotEqual(first, UserId);
+        Assert.True(Preferences.Has(NetworkManager.TutorialNeedUpdateKey));
+        Assert.False(IsRegistered());
+        Assert.Empty(reported);
+    }
+
     public static TheoryData<string, Fault> BrokenSteps()
     {
         var steps = new TheoryData<string, Fault>();

@@ -27,6 +27,29 @@ public class DayTests : BackendTest
     }
 
     [Fact]
+    public void Time_that_the_clock_took_back_is_forgotten_and_the_days_go_on()
+    {
+        Player.LogIn();
+        Server.Pass(days: 365);
+        Player.LogIn();
+        Player.Call(ApiName.GetMissionReward, loginReward);
+        Player.Call(ApiName.SearchCampusStart, new SearchCampusStart.Request { campus_id = 1, character_id = Server.Id("アヴレル"), search_hours = SearchCampusStart.SearchHours._12, use_bp = SearchCampusStart.UseBP._5 });
+        Server.Pass(days: -365);
+        Server.Stop();
+
+        Assert.Empty(Player.LogIn().login_bonus!);
+        for (int day = 0; day < 20; day++)
+        {
+            Server.Pass(days: 1);
+            Server.Stop();
+            Assert.NotEmpty(Player.LogIn().login_bonus!);
+            Player.Call(ApiName.GetMissionReward, loginReward);
+        }
+        Assert.Equal(10, Player.Info.bp);
+        Assert.Equal(70, Player.Call<SearchCampusStop.Response>(ApiName.SearchCampusStop, new SearchCampusStop.Request { campus_id = 1 }).drop!.Values.Sum());
+    }
+
+    [Fact]
     public void A_present_is_opened_once_and_lapses_after_its_time()
     {
         List<string> box = [.. Player.LogIn().user!.info!.present_list!.Keys];

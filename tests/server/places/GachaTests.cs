@@ -17,13 +17,16 @@ public sealed class GachaTests : BackendTest
     List<GachaOdds.Prize> Prizes() => [.. Server.Tables.All<GachaPrizeTableRow>().Where(row => row.PrizeListID == Usual).Select(row => new GachaOdds.Prize(row.ItemID, row.EmissionRate))];
 
     [Theory]
-    [InlineData(80, 0, 0, 1)]
-    [InlineData(30, 200, 0, 2)]
-    [InlineData(30, 5, 15, 2)]
-    public void Free_stones_pay_first(int free, int paid, int missing, int lines)
+    [InlineData(80, 0, 0, 30)]
+    [InlineData(30, 200, 0, 0, 180)]
+    [InlineData(30, 5, 15, 0, 0)]
+    [InlineData(0, 60, 0, 10)]
+    [InlineData(0, 0, 50, 0, 0)]
+    public void Free_stones_pay_first(int free, int paid, int missing, params int[] left)
     {
-        var payment = GachaPayment.Of([PackedId.PaidStones, PackedId.FreeStones], 50, id => id == PackedId.FreeStones ? free : paid);
-        Assert.Equal((missing, lines, Math.Max(0, free - 50)), (payment.Missing, payment.Lines.Count, payment.Lines[0].After));
+        var payment = Payment.Of([PackedId.PaidStones, PackedId.FreeStones], 50, id => id == PackedId.FreeStones ? free : paid);
+        Assert.Equal(missing, payment.Missing);
+        Assert.Equal(left, payment.Lines.Select(line => line.After));
     }
 
     [Theory]

@@ -74,6 +74,37 @@ public sealed class RunTests : BackendTest
         Assert.Equal(times * Points(0), Points(2));
     }
 
+    [Fact]
+    public void A_run_whose_start_was_never_answered_gives_back_its_price_once_a_day()
+    {
+        int card = Server.Id("スピニング");
+        Player.Do(call =>
+        {
+            call.Purse.Grant(card);
+            call.Purse.Research(card, 100);
+            call.Purse.Grant(Server.Id("ヨハネスブルー"), 9);
+        });
+        bool IsGivenBack(DungeonEnd.Request end)
+        {
+            (int presents, int before) = (Player.Info.present_list!.Count, Player.Info.bp!.Value);
+            DungeonStart.Request start = Start(First);
+            (start.use_bp, start.pickup_cards) = (1, [card]);
+            Player.Call(ApiName.DungeonStart, start);
+            Player.Call(ApiName.DungeonEnd, end);
+            bool isBack = Player.Info.present_list!.Count > presents;
+            Assert.Equal(isBack, Player.Info.bp!.Value == before);
+            return isBack;
+        }
+
+        var unknown = new DungeonEnd.Request { status = DungeonEnd.Status.Retire };
+        Assert.False(IsGivenBack(new() { status = DungeonEnd.Status.Failed }));
+        Assert.False(IsGivenBack(new() { status = DungeonEnd.Status.Retire, room_count = 1, time = 60_000 }));
+        Assert.Equal([true, false], [IsGivenBack(unknown), IsGivenBack(unknown)]);
+        Assert.Contains(Player.Info.present_list!.Values, present => present.item_list!.ContainsKey(PackedId.Giff) && present.item_list.Count > 1);
+        Server.Pass(days: 1);
+        Assert.True(IsGivenBack(unknown));
+    }
+
     DungeonStart.Request Start(DungeonRow dungeon) => new() { dungeon_id = dungeon.ID, character_id = (int)Player.Info.character_list!.Keys.First(), enemies = OneFight(0) };
 
     Floor OneFight(int column) => new() { [column] = new() { [0] = Server.Tables.All<EnemyGroupRow>()[0].ID } };

@@ -5,7 +5,7 @@ namespace Builder.Audio;
 /// <summary>Plays what is written under <c>content/audio/BUNDLE</c>: every score and every sound becomes an Ogg file.</summary>
 sealed class AudioMaker : Maker
 {
-    const string Version = "1";
+    const string Version = "3";
 
     public override string Kind => "audio";
 

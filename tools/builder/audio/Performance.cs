@@ -6,6 +6,9 @@ sealed class Performance(Score score)
     /// <summary>How long the last bar may ring on, in samples.</summary>
     const int Tail = 4 * Bus.Rate;
 
+    /// <summary>How far ahead of its beat a player may come in, in samples: such a note still belongs to the bar that it opens.</summary>
+    const int Early = Bus.Rate / 30;
+
     public static Recording Of(Orchestra orchestra, string path)
     {
         Score score = new ScoreReader(orchestra).Read(path);
@@ -24,11 +27,11 @@ sealed class Performance(Score score)
         foreach (Track track in score.Tracks)
         {
             part.Clear();
-            foreach (var (at, note) in Notes(track).Where(note => note.At < end))
+            foreach (var (at, note) in Notes(track).Where(note => note.At < end - Early))
             {
                 track.Instrument.Play(note, part, at);
                 // After an introduction the loop's beginning is played once more, with the last bar still ringing.
-                if (score.Loop != null && start > 0 && at >= start && at - start < Tail)
+                if (score.Loop != null && start > 0 && at >= start - Early && at - start < Tail)
                     track.Instrument.Play(note, part, at - start + end);
             }
             Place(track, part, mix, echo);

@@ -19,7 +19,7 @@ sealed class Sustained(Settings text) : Instrument
     public override void Play(Note note, Bus bus, int start)
     {
         var chance = new Chance(note.Seed);
-        int length = Math.Min(bus.Length - start, (int)((note.Seconds + release * 1.5) * Bus.Rate)), blocks = length / Block;
+        int blocks = (int)((note.Seconds + release * 1.5) * Bus.Rate) / Block;
         if (blocks < 2)
             return;
         var (loudness, brightness) = Shape(note, blocks, ref chance);
@@ -30,7 +30,8 @@ sealed class Sustained(Settings text) : Instrument
             float side = voices.Length == 1 ? 0 : 1.2f * voice / (voices.Length - 1) - 0.6f;
             float left = MathF.Sqrt((1 - side) / voices.Length), right = MathF.Sqrt((1 + side) / voices.Length);
             float phase = (chance.Next() + 1) * Size / 2;
-            for (int block = 0; block + 1 < blocks; block++)
+            // A note that the end cuts off is played like a whole one, so that a loop's beginning sounds the same both times.
+            for (int block = 0; block + 1 < blocks && start + (block + 1) * Block <= bus.Length; block++)
             {
                 float gain = loudness[block], gainStep = (loudness[block + 1] - gain) / Block;
                 float mix = brightness[block], step = pitch[block], stepStep = (pitch[block + 1] - step) / Block;

@@ -42,5 +42,6 @@ class CardUpgradeView : CardEditView
             return;
         UpgradedCard = CardUpgrade.MakePreview(ShownCard.GetUpgrade());
         SetCard(UpgradedCard);
+        SFX.Enqueue("card-upgrade", SFX.SFXSheetVolume);
     }
 }

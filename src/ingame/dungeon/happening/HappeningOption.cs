@@ -11,7 +11,13 @@ class HappeningOption : AbilityContainer<HappeningOptionModel, HappeningOptionVi
 
     public EHappeningCategory Category => Model?.Category ?? EHappeningCategory.Misc;
 
-    public override string GetDescriptionDisplay() => RichText.ColorizeKeywords(Description);
+    /// <summary>Below its words, what it gives and takes: tables write that in brackets. Numbers that go down are red.</summary>
+    public override string GetDescriptionDisplay()
+    {
+        string[] parts = Description.Split(['（', '）'], StringSplitOptions.RemoveEmptyEntries);
+        string effects = string.Join("　", parts.Skip(1).Select(effect => effect.Contains('-') ? $"<color=#a3182c>{effect}</color>" : effect));
+        return RichText.ColorizeKeywords(effects == "" ? Description : $"{parts[0]}<br><size=22>{effects}</size>");
+    }
 
     public override void RefreshView()
     {

@@ -38,7 +38,6 @@ class HappeningView : EncounterView, ISingletonView
     }
 
     public void ShowSpinButton() => rouletteHandler.Turn(true);
-    public void HideSpinButton() => rouletteHandler.Turn(false);
 
     public void EnableSpinButton()
     {

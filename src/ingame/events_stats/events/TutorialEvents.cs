@@ -13,8 +13,3 @@ class SkipTutorialStepEvent(TutorialStepView? stepView) : BaseEvent
 {
     public TutorialStepView? StepView { get; } = stepView;
 }
-
-class ReclaimTutorialStepEvent(TutorialStepView? stepView) : GameplayEvent
-{
-    public TutorialStepView? StepView { get; } = stepView;
-}

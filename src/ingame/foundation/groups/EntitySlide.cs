@@ -75,7 +75,6 @@ class EntitySlide<T> : EntityLayout<EntitySlideModel, EntitySlideView>, IEntityS
         view.SetController(this);
         view.ShowAccept(Model?.AcceptText);
         view.ShowCancel(Model?.CancelText);
-        view.HidePrice();
         view.ShowArrows(entities.Count > 1);
     }
 

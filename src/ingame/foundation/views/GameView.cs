@@ -4,7 +4,6 @@ namespace Teka;
 class GameView : Component, IPointerFilter
 {
     const string TemplatePath = "Prefabs/GameView";
-    const float WideScreen = 1.5f;
 
     static GameView? instance;
     /// <summary>Whose figure the heroine's pool holds.</summary>
@@ -108,8 +107,6 @@ class GameView : Component, IPointerFilter
         screen.SetAlpha(alpha);
         return screen;
     }
-
-    public static bool IsWidthAligned() => Screen.Size.X / Screen.Size.Y > WideScreen;
 
     public static SceneObject NewGameObject(string name, SceneObject? parent, Vector2 localPosition = default) => NewGameObject(name, Vector2.One, parent, localPosition);
 

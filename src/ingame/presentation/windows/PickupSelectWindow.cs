@@ -113,8 +113,6 @@ abstract class PickupSelectWindow<T> : BaseWindow<PickupSelectWindowModel, Picku
         ShownView?.HidePreview();
     }
 
-    public bool IsInPreview(T? item) => item != null && item == preview;
-
     public virtual void Scroll(BaseInputEvent inputEvent)
     {
         if (inputEvent is DragBeginEvent or DragEndEvent)

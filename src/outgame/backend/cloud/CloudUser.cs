@@ -47,8 +47,7 @@ sealed class CloudUser
             if (renewed.Failure is TekaFirebaseException { ErrorCode: ApiErrorCode.Unauthorized })
             {
                 // Away for so long that the refresh token has expired too. The device can still prove itself, as it did at the start.
-                var custom = FirebaseFunctionsTeka.Call<GetCustomToken.Response>(
-                    ApiName.GetCustomToken.ToApiDefine().name, new GetCustomToken.Request { uid = UserId, device_id = deviceId }, user: null);
+                var custom = TekaFirebase.AskForToken(UserId, deviceId);
                 yield return custom.Done;
                 renewed = Trade(custom.OrThrow().token);
                 yield return renewed.Done;

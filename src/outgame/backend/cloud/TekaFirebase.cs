@@ -18,7 +18,7 @@ sealed class TekaFirebase
     /// <summary>Outlasts the session, so that the game's clock goes on while it is down.</summary>
     public NtpClient? Ntp { get; private set; }
 
-    /// <summary>Set if the last bring-up came without a user id and was given back an account that had been played before.</summary>
+    /// <summary>The last bring-up has led to another account than the one that this installation knew: one that was given back, or a server's that she had never been to.</summary>
     public bool WasRestored { get; private set; }
 
     public bool IsValidConnection => CurrentUser != null;
@@ -50,30 +50,38 @@ sealed class TekaFirebase
         var ntp = new NtpClient();
         yield return Wait.For(ntp.SyncDateTimeAsync());
         Ntp = ntp;
-        var functions = new FirebaseFunctionsTeka(this);
-        if (string.IsNullOrEmpty(uid))
+        ApiResult<GetCustomToken.Response>? custom = string.IsNullOrEmpty(uid) ? null : AskForToken(uid, deviceId);
+        if (custom != null)
+            yield return custom.Done;
+
+        // The user id of another server, or one that this server has lost. What it has for this device counts then.
+        if (custom is null or { Failure: TekaFirebaseException { ErrorCode: ApiErrorCode.Unauthorized } })
         {
             var anonymous = FirebaseFunctionsTeka.Post<SignIn.Anonymous.Response>(Routes.SignInAnonymously, new SignIn.Anonymous.Request { device_id = deviceId });
             yield return anonymous.Done;
-            (uid, WasRestored) = (anonymous.Response?.uid, anonymous.Response?.restored ?? false);
+            (uid, WasRestored) = (anonymous.Response?.uid, custom != null || anonymous.Response?.restored == true);
 
             // A new player who can't reach the server is told so, like one who comes back.
             if (anonymous.Failure is TekaFirebaseException unreached and ({ ErrorSeverityLevel: ApiErrorSeverityLevel.Reconnection } or { IsOfHerDisk: true }))
                 Api.CallTaskException(unreached, null);
             if (string.IsNullOrEmpty(uid))
                 yield break;
+            custom = AskForToken(uid, deviceId);
+            yield return custom.Done;
         }
-
-        Functions = functions;
-        var custom = Api.CallAsync<GetCustomToken.Response>(ApiName.GetCustomToken, new GetCustomToken.Request { uid = uid, device_id = deviceId });
-        yield return custom.Done;
-        if (!custom.Successful)
+        if (custom.Failure is { } failure)
+        {
+            Api.CallTaskException(failure, null);
             yield break;
+        }
         ApiResult<CloudUser> user = CloudUser.SignInWithCustomToken(custom.OrThrow().token, deviceId);
         yield return user.Done;
 
-        // A call of the session before may have failed meanwhile, and taken the transport with it.
-        (CurrentUser, Functions) = (user.OrThrow(), functions);
+        (CurrentUser, Functions) = (user.OrThrow(), new(this));
         result.Succeed(CurrentUser.UserId);
     }
+
+    /// <summary>The device proves itself by its id and the request's signature.</summary>
+    internal static ApiResult<GetCustomToken.Response> AskForToken(string uid, string deviceId) => FirebaseFunctionsTeka.Call<GetCustomToken.Response>(
+        ApiName.GetCustomToken.ToApiDefine().name, new GetCustomToken.Request { uid = uid, device_id = deviceId }, user: null);
 }

@@ -169,5 +169,11 @@ sealed partial class StartupSequence
     static void StopDungeon() => Api.Call<DungeonEnd.Response>(
         ApiName.DungeonEnd,
         new DungeonEnd.Request { status = DungeonEnd.Status.Retire, picked_item_list = [], hold_item_list = [], killed_enemies = new() },
-        static reply => NetworkDataStorage.Instance.Apply(reply.user_info, NetworkDataStorage.Category.Dungeon, NetworkDataStorage.Category.DungeonBlock));
+        static reply =>
+        {
+            // A run that had never begun for her gives back what it has cost.
+            NetworkDataStorage.Instance.Apply(reply.user_info,
+                NetworkDataStorage.Category.UserInfo, NetworkDataStorage.Category.Dungeon, NetworkDataStorage.Category.DungeonBlock, NetworkDataStorage.Category.Storage);
+            UI.UpdateScreen(ScreenEnumerations.ScreenMainMenuLeftPanel);
+        });
 }

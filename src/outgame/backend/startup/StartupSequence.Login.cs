@@ -12,6 +12,9 @@ sealed partial class StartupSequence
 
     static readonly int[] comebackHours = [6, 3, 1], comebackDays = [14, 7, 5, 3, 1];
 
+    /// <summary>Where a new player begins.</summary>
+    public static ScreenEnumerations Reception => Preferences.Has(TermsKey) ? ScreenEnumerations.ScreenNewOldAccount : ScreenEnumerations.ScreenTermsMain;
+
     /// <summary>The player wants in: the curtain closes, and she is logged in behind it.</summary>
     public void Enter()
     {
@@ -35,13 +38,11 @@ sealed partial class StartupSequence
         // Events come and go while the game stays open, so no login trusts the tables of the one before.
         NetworkDataStorage.Instance.MasterIsInitialized = false;
         yield return Wait.For(Connecting(static () => { }));
-        bool hasTermsToRead = termsHaveChanged && !Preferences.Has(TermsKey);
-        if (!_userExistsOnServer || hasTermsToRead)
+        if (!_userExistsOnServer || (termsHaveChanged && !Preferences.Has(TermsKey)))
         {
             _isLoginBusy = WantLogin = false;
             ShowFallback();
-            if (hasTermsToRead)
-                UI.Show(ScreenEnumerations.ScreenTermsMainUpdate);
+            UI.Show(_userExistsOnServer ? ScreenEnumerations.ScreenTermsMainUpdate : Reception);
             yield break;
         }
         yield return Wait.For(DownloadMasterTable());

@@ -81,6 +81,8 @@ sealed class Equipment : RunItemTable<Equipment.Item>
         /// <summary>The card that it carries, or 0.</summary>
         public int AttachedCardId { get; set; }
 
+        public Card.Item? AttachedCard => NetworkDataStorage.Table<Card>().GetItem(AttachedCardId);
+
         public int EventID { get; set; }
 
         public long ResearchEndTime { get; internal set; }
@@ -112,6 +114,3 @@ sealed class Equipment : RunItemTable<Equipment.Item>
         public override string GetDescription() => EffectDescription;
     }
 }
-
-/// <summary>One line of the list of what a run's equipment does.</summary>
-sealed record EquipmentEnchantDescription(string EquipmentType, string EquipmentName, string EquipmentDescription, List<string> EnchantDescription);

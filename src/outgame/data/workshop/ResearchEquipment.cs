@@ -25,6 +25,8 @@ sealed class ResearchAchievement : Data<ResearchAchievement.Item>
 
     public sealed class Item
     {
+        const int LastOwnGrant = 9, CardGrant = 10;
+
         public int ID { get; set; }
         public string Title { get; set; } = "";
         public string ArrivalDescription { get; set; } = "";
@@ -36,5 +38,14 @@ sealed class ResearchAchievement : Data<ResearchAchievement.Item>
         [JsonProperty("Icon")] public string? IconPath { get; set; }
 
         [JsonIgnore] public Sprite? Icon => ABResourceLoadFactory.Load<Sprite>(IconPath);
+
+        /// <summary>What this piece brings with it: itself, its card, or a currency.</summary>
+        public IInventoryStorable? GainFrom(Equipment.Item piece)
+            => GrantID <= LastOwnGrant ? piece : GrantID == CardGrant ? piece.AttachedCard : NetworkDataStorage.Instance.GetByID(GrantID);
+
+        public string TitleFor(Equipment.Item piece) => string.Format(Title, GainFrom(piece)?.GetName(), Num);
+
+        public string DescriptionFor(Equipment.Item piece)
+            => GrantID <= LastOwnGrant ? ArrivalDescription.Replace("、", "、\n") : string.Format(ArrivalDescription, GainFrom(piece)?.GetName());
     }
 }

@@ -75,6 +75,16 @@ partial class AudioManager
         }
     }
 
+    /// <summary>After a run, a story or the gacha the home is heard again.</summary>
+    public void PlayHomeMusic()
+    {
+        if (IsPlayingBGM(homeTracks[0]))
+            return;
+        Unmute();
+        EasedStopBGM(Ease.OutQuad, 1);
+        EasedPlayBGM(homeTracks[0], Ease.InQuint, 0.5f, delay: 1);
+    }
+
     /// <summary>Fades out the piece that is on now, and no other that may have begun meanwhile.</summary>
     public void EasedStopBGM(Ease ease, float time, float delay = 0)
     {

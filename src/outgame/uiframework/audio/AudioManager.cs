@@ -13,6 +13,7 @@ partial class AudioManager : SingletonComponent<AudioManager>
     SoundSource seMixerSource = null!;
     SoundListener _listener = null!;
     float adjustedVoiceVolume;
+    Tween? listening;
 
     /// <summary>Told of every effect that is asked for, heard or not.</summary>
     public Signal<Sound> Played { get; } = new();
@@ -167,9 +168,10 @@ partial class AudioManager : SingletonComponent<AudioManager>
 
     void Listen(bool listens, float delay)
     {
+        listening?.Kill();
         if (delay > 0)
         {
-            Tweens.Pause(delay, Object).Then(() => Listen(listens, 0));
+            listening = Tweens.Pause(delay, Object).Then(() => Listen(listens, 0));
             return;
         }
         _listener.Enabled = listens;

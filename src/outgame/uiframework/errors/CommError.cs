@@ -21,7 +21,12 @@ sealed class CommError(CommError.ErrorType type)
         NeedResend = 4,
     }
 
-    public ErrorType Type { get; set; } = type;
+    public ErrorType Type => type;
+
+    public bool LogsOut => type is ErrorType.Critical or ErrorType.SilentCritical;
+
+    /// <summary>What the notice says.</summary>
+    public PScreenCommonPopupOK? Notice { get; set; }
 
     /// <summary>The run that was broken off cannot be continued.</summary>
     public bool NeedSaveDelete { get; set; }

@@ -10,7 +10,7 @@ class ALayerController
 {
     readonly Dictionary<ScreenEnumerations, ScreenController> screens = [];
     readonly List<ScreenController> activeScreens = [];
-    readonly Dictionary<ScreenEnumerations, Routine> waiting = [];
+    readonly OrderedDictionary<ScreenEnumerations, Routine> waiting = [];
     readonly SceneObject pool;
     readonly LayerType type;
 
@@ -28,7 +28,7 @@ class ALayerController
     public bool IsMoving => waiting.Count > 0 || AnyActiveIsTransitioning;
 
     /// <summary>The one that was asked for last, of those that are shown or about to be.</summary>
-    public ScreenEnumerations Latest => waiting.Count > 0 ? waiting.Keys.Last() : activeScreens is [.., var last] ? last.ID : ScreenEnumerations.None;
+    public ScreenEnumerations Latest => waiting.Count > 0 ? waiting.GetAt(waiting.Count - 1).Key : activeScreens is [.., var last] ? last.ID : ScreenEnumerations.None;
 
     protected IReadOnlyList<ScreenController> ActiveScreens => activeScreens;
 

@@ -7,6 +7,21 @@ static class Bringing
 {
     const int PotionSlots = 3, Accessory = 3;
 
+    /// <summary>
+    /// The answer to a start can be lost on its way. Her game then knows nothing of the run, and closes it at the next login without a second played:
+    /// what it has cost comes back, at most once a day.
+    /// </summary>
+    public static void GiveBackIfNeverPlayed(Call call, User.ActiveDungeon run, DungeonEnd.Request end)
+    {
+        bool isUntouched = run is { floor_count: <= 1, pay_count: 0 } && end is { status: DungeonEnd.Status.Retire, room_count: 0, time: 0, score: 0, hold_item_list: null or { Count: 0 } };
+        if (!isUntouched || call.Player.LastGivenBack == call.Today || (run.use_bp == 0 && call.Player.RunPrice.Count == 0))
+            return;
+        call.Player.LastGivenBack = call.Today;
+        if (run.use_bp > 0)
+            call.Purse.GrantStamina(run.use_bp);
+        call.SendPresent(PresentKind.Other, call.Player.RunPrice.Select(paid => new Lot(paid.Key, paid.Value)), "幕が上がらなかった探索の費用です。");
+    }
+
     public static void Pay(Call call, DungeonStart.Request request)
     {
         List<int> cards = request.pickup_cards ?? [], potions = request.pickup_potions ?? [], equipment = request.pickup_equipments ?? [];
@@ -20,9 +35,11 @@ static class Bringing
         Add(cards, request.use_drop_stone_cards);
         Add(potions, request.use_drop_stone_potions);
         Add(equipment, null);
-        call.Purse.Spend([new Lot(PackedId.Giff, cost.Giff), .. cost.Materials.Select(need => new Lot(need.Key, need.Value))]);
+        Lot[] price = [new(PackedId.Giff, cost.Giff), .. cost.Materials.Select(need => new Lot(need.Key, need.Value))];
+        call.Purse.Spend(price);
         if (cost.Stones > 0)
-            call.Purse.SpendStones(cost.Stones);
+            price = [.. price, .. call.Purse.SpendStones(cost.Stones)];
+        call.Player.RunPrice = price.Where(lot => lot.Count > 0).ToMap();
 
         void Check(DataClass kind, List<int> items, int places)
         {
@@ -43,4 +60,13 @@ static class Bringing
             }
         }
     }
+}
+
+partial class Player
+{
+    /// <summary>What she has paid to bring things into the latest run.</summary>
+    public OrderedDictionary<int, int> RunPrice { get; set; } = [];
+
+    /// <summary>The game day on which a run's price was last given back.</summary>
+    public long LastGivenBack { get; set; }
 }

@@ -43,6 +43,7 @@ static class RunRewards
         Refusal.Unless(Enum.IsDefined(request.status), "no run ends so");
         User.ActiveDungeon run = Runs.Open(call);
         call.Info.active_dungeon = new();
+        Bringing.GiveBackIfNeverPlayed(call, run, request);
         var report = new DungeonEnd.DungeonReport { use_bp = run.use_bp, exam_score_rank_id = DungeonEnd.ExamScoreRank.D };
         // A dungeon that has left the tables meanwhile must not hold her for ever.
         if (call.Tables.Find<DungeonRow>(run.dungeon_id) is { } dungeon)

@@ -43,6 +43,7 @@ static class Runs
         if (call.Info.active_dungeon is { dungeon_id: > 0 } abandoned)
             call.Info.dungeon_history!.Entry(abandoned.dungeon_id).retire_count = (call.Info.dungeon_history![abandoned.dungeon_id].retire_count ?? 0) + 1;
         call.Purse.SpendStamina(request.use_bp);
+        call.Player.RunPrice = [];
         Leagues.Admit(call, dungeon);
         if (Exams.IsExam(call, dungeon))
             Exams.Begin(call, dungeon, request);

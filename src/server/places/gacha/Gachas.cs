@@ -40,7 +40,7 @@ static class Gachas
         ];
         Refusal.Unless(gacha.Type == "tutorial" || prizes.Exists(prize => call.Purse.Progress(prize.Item) < Purse.Researched), "she has all that it gives");
         CountPress(call, gacha, button);
-        Pay(call, button);
+        call.Purse.Spend(Payment.Of(button.Means, button.Price, item => call.Purse.Count(item)));
 
         List<Drawn> items = [];
         for (int place = 0; place < button.Prizes; place++)
@@ -54,13 +54,6 @@ static class Gachas
             call.Purse.Grant(gacha.Points, button.Prizes * gacha.ShopPointEmissionNum);
         call.Report(MissionType.Draw, button.Prizes, gacha.ID);
         return new GachaLottery.Response { states = new() { items = items }, userInfo = call.Changes };
-    }
-
-    static void Pay(Call call, GachaButton button)
-    {
-        var payment = GachaPayment.Of(button.Means, button.Price, item => call.Purse.Count(item));
-        Refusal.Unless(payment.CanBePaid, "she cannot pay for that");
-        call.Purse.Spend(payment.Lines.Select(line => new Lot(line.Item, line.Before - line.After)));
     }
 
     /// <summary>The prize, and right behind it the tickets for research that went beyond its end.</summary>

@@ -45,7 +45,7 @@ public sealed class BootFailureTests : BootTest
         ReadPopup("通信エラー");
         Visitor.StartServer();
         Visitor.Press(Visitor.Ticket);
-        Assert.True(Driver.Until(() => UI.CurrentLayoutID == LayoutEnumerations.Start));
+        Assert.True(Driver.Until(() => Visitor.IsOpen(ScreenEnumerations.ScreenTermsMain)), "that press was for going in");
     }
 
     [Theory]

@@ -21,7 +21,7 @@ public sealed class BridgeTests : HomeTest
 
     public static TheoryData<ApiName, Fault?> Mishaps => new()
     {
-        { ApiName.DungeonStart, null }, { ApiName.DungeonStart, Fault.LostBeforeBooking },
+        { ApiName.DungeonStart, null }, { ApiName.DungeonStart, Fault.LostBeforeBooking }, { ApiName.DungeonStart, Fault.LostAfterBooking },
         { ApiName.DungeonFloorEnd, null }, { ApiName.DungeonFloorEnd, Fault.LostAfterBooking },
         { ApiName.DungeonEnd, null }, { ApiName.DungeonEnd, Fault.LostBeforeBooking },
     };

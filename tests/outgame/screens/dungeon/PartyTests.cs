@@ -96,6 +96,39 @@ public sealed class PartyTests : HomeTest
     }
 
     [Fact]
+    public void A_card_stays_at_home_with_the_piece_that_it_hangs_on_and_the_others_are_paid_as_before()
+    {
+        const string Wings = "不死鳥の羽剣", Dance = "不死鳥の舞";
+        Visitor.Arrange(call =>
+        {
+            call.Purse.Grant(Id(Wings));
+            call.Purse.Research(Id(Dance), 100);
+        });
+        Packed.EquipmentDeck = [new(Id(Wings))];
+        Packed.CardDeck = [new(Id(Dance)), new(Id(Match)), new(Id(Kick), InStones: true)];
+        Visitor.Press("equipmentButton");
+        Visitor.Press(Place(0).Object);
+        Visitor.Press("ok");
+        Assert.Equal([new Brought(Id(Match)), new Brought(Id(Kick), InStones: true)], Packed.CardDeck);
+    }
+
+    [Fact]
+    public void Stones_are_asked_for_before_the_start_and_only_then_taken()
+    {
+        Packed.CardDeck = [new(Id(Kick), InStones: true)];
+        Visitor.Press("OKButton");
+        Assert.True(Visitor.Reads("雫石を<color=accent>5個</color>"));
+        Visitor.Press("やめる");
+        Assert.True(Visitor.IsOpen(ScreenEnumerations.ScreenDungeonPrepare) && !Visitor.IsOpen(ScreenEnumerations.ScreenDungeonResourceConfirm));
+
+        Visitor.Press("OKButton");
+        int shown = Visitor.Find<WidgetGachaPurchasePlate>().GetDifference, before = Visitor.Ask(call => call.Purse.Stones);
+        Visitor.Press("startButton");
+        Assert.True(Visitor.Driver.Until(() => DungeonSession.Instance.Status == DungeonSession.DungeonStatus.Started));
+        Assert.Equal((5, 5), (shown, before - Visitor.Ask(call => call.Purse.Stones)));
+    }
+
+    [Fact]
     public void A_filter_holds_at_once_and_marks_its_button_until_it_is_reset()
     {
         Visitor.Press("cardButton");
@@ -113,7 +146,7 @@ public sealed class PartyTests : HomeTest
 
     void Choose()
     {
-        (Packed.DungeonID, Packed.NeedItemLoad) = (Table<Dungeon>().GetItem("c1-e1-1")!.ID, true);
+        DungeonRoad.Choose(Table<Dungeon>().GetItem("c1-e1-1")!.ID);
         Visitor.Open(LayoutEnumerations.FooterDungeonPrepare);
     }
 

@@ -39,12 +39,7 @@ public abstract class EventTest : HomeTest
     }
 
     /// <summary>A won run that only the server hears of. Her tables follow at the next login.</summary>
-    protected void Book(string dungeon, int score, int bp = 0)
-    {
-        int heroine = Table<Character>().GetChosenCharacter()!.ID;
-        Visitor.Call<User.Info>(ApiName.DungeonStart, new DungeonStart.Request { dungeon_id = Table<Dungeon>().GetItem(dungeon)!.ID, character_id = heroine, use_bp = bp });
-        Visitor.Call<DungeonEnd.Response>(ApiName.DungeonEnd, new DungeonEnd.Request { status = DungeonEnd.Status.Clear, score = score, room_count = 10 });
-    }
+    protected void Book(string dungeon, int score, int bp = 0) => Visitor.Book(dungeon, score, bp);
 
     /// <summary>Presses through the result of a league's season. Answers whether there was one.</summary>
     protected bool SeeResult()

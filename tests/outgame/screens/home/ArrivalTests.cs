@@ -35,6 +35,7 @@ public sealed class ArrivalTests : HomeTest
         Visitor.GoIn(showsBonus: false);
         Visitor.PressBeside();
         Assert.True(Visitor.IsOpen(Offer));
+        Assert.Null(Driver.Find("close"));
         Assert.False(UI.Record<PScreenMainMenuCharacter>().NeedToPlay);
 
         Visitor.Settles = false;

@@ -34,10 +34,14 @@ public sealed class BannerTests : HomeTest
     };
 
     [Fact]
-    public void A_closed_gacha_stays_a_week_and_is_back_when_it_opens_again()
+    public void A_closed_gacha_stays_a_week_for_who_knew_it_and_is_back_when_it_opens_again()
     {
         HoldGacha(daysSinceClose: 3);
         GoHome();
+        Assert.False(Visitor.Reads("終了しました"));
+
+        Table<UserInfo>().FirebaseUserInfo(new() { install_date = GameTime.UnixNow - (long)TimeSpan.FromDays(30).TotalMilliseconds });
+        UI.UpdateScreen(ScreenEnumerations.ScreenMainMenuBanner);
         Assert.Same(Table<GachaTable>().GetItem(GachaID)!.Banner, Roll.Current!.BannerImage);
         Assert.True(Visitor.Reads("終了しました"));
         Visitor.Press("eventRow");

@@ -44,6 +44,19 @@ public sealed class LoginBonusTests : HomeTest
     }
 
     [Fact]
+    public void A_home_that_is_brought_up_to_date_under_the_first_board_leaves_her_free_to_go_on()
+    {
+        Visitor.Pass(TimeSpan.FromDays(1));
+        Visitor.LogIn(showsBonus: true);
+        Visitor.Open(LayoutEnumerations.MainMenu);
+        Driver.Play(1.2);
+        Assert.True(Table<LoginBonusPrize>().NeedProcessing());
+        UI.UpdateScreen(ScreenEnumerations.ScreenMainMenuFooter);
+        Visitor.PressBeside();
+        Assert.True(Visitor.Reads("楽屋の出勤簿"));
+    }
+
+    [Fact]
     public void After_a_long_absence_she_is_welcomed_back()
     {
         ComeBack(days: 20);

@@ -52,8 +52,7 @@ public sealed class StoneShopTests : HomeTest
     [Fact]
     public void With_a_platform_and_products_a_purchase_leads_through_the_age_gate_up_to_the_limit()
     {
-        OutgameContext.Set<IInAppPurchase>(new Till(Visitor));
-        OpenStall($$"""
+        Visitor.OpenStall($$"""
             {ID: 1, Name: "ひとつかみ", DropstoneNum: 60}, {ID: 2, Name: "福袋", DropstoneNum: 500, Limit: 1, OpenAt: 1, CloseAt: {{GameTime.UnixNow + 310 * 60000}}},
             {ID: 3, Name: "去年の福袋", OpenAt: 1, CloseAt: 2}, {ID: 4, Name: "通し札", ProductID: "veltmoore.vip1", ExtraID: 1}
             """);
@@ -74,28 +73,5 @@ public sealed class StoneShopTests : HomeTest
         foreach (string press in (string[])["OK", "4004", "購入する"])
             Visitor.Press(press);
         Assert.True(Visitor.IsOpen(ScreenEnumerations.ScreenHomeStoneShopPurchaseLimit));
-    }
-
-    /// <summary>The shop outside of the frame, which would close it.</summary>
-    void OpenStall(string products)
-    {
-        NetworkDataStorage.Instance.LoadMasterData(name => name == nameof(Accounting) ? $"{{container: [{products}], definitions: {{primary: [\"ID\"], unique: []}}}}" : null);
-        foreach (Accounting.Item row in Table<Accounting>().Rows)
-            (row.IsShow, row.PriceDecimal) = (true, row.ID * 1001);
-        var stage = new SceneObject("stage") { Size = Screen.Size };
-        stage.Add<Canvas>().Layer = "UIPanel";
-        var shop = Assets.Load<Template>("screens_dialogs", "home_stoneshop")!.Make<ScreenHomeStoneShop>(stage)!;
-        shop.Properties.Accounting = Table<Accounting>();
-        shop.SetBoxItems();
-        Visitor.Settle();
-    }
-
-    sealed class Till(Visitor visitor) : IInAppPurchase
-    {
-        public void Purchase(Accounting.Item product, Action<bool> ended)
-        {
-            visitor.Give("有償雫石", product.DropstoneNum);
-            ended(true);
-        }
     }
 }

@@ -38,7 +38,7 @@ public sealed class ResearchTests : WorkshopTest
         Assert.True(Visitor.Reads("ポーション研究"));
         for (int presses = 0; presses < 4; presses++)
             Driver.Press("plus");
-        Assert.Equal(("3", "60%UP", "100"), (Visitor.Text("value"), Visitor.Text("raiseRate"), Visitor.Text("afterRate")));
+        Assert.Equal(("2", "60%UP", "100"), (Visitor.Text("value"), Visitor.Text("raiseRate"), Visitor.Text("afterRate")));
 
         Visitor.Press("素材で研究");
         Assert.True(Visitor.Reads("研究完了"));
@@ -92,8 +92,8 @@ public sealed class ResearchTests : WorkshopTest
     [Fact]
     public void Only_what_she_can_pay_can_be_pressed()
     {
-        Give($"{Match} 1, ヨハネスブルー 1");
-        Study(Match);
+        Give("燃える剣 1, ヨハネスブルー 1, セピアの涙 1");
+        Study("燃える剣");
         foreach ((bool withMaterials, bool withStones) in new[] { (true, true), (false, true), (false, false) })
         {
             Assert.Equal((withMaterials, withStones), (IsUsable("studyGiffButton"), IsUsable("studyStoneButton")));
@@ -127,7 +127,7 @@ public sealed class ResearchTests : WorkshopTest
         Driver.Press("studyGiffButton");
         Driver.Press("studyGiffButton");
         Visitor.Settle();
-        Assert.Equal((8, "25"), (Booked("ヨハネスブルー"), Visitor.Text("beforeRate")));
+        Assert.Equal((7, "50"), (Booked("ヨハネスブルー"), Visitor.Text("beforeRate")));
     }
 
     [Fact]
@@ -141,7 +141,7 @@ public sealed class ResearchTests : WorkshopTest
         Assert.False(Visitor.IsOpen(ScreenEnumerations.ScreenNetworkLoading));
         Visitor.Press("OK");
         Visitor.GoIn(showsBonus: false);
-        Assert.Equal((8, 25), (Booked("ヨハネスブルー"), Visitor.Item(Match).GetProgress()));
+        Assert.Equal((7, 50), (Booked("ヨハネスブルー"), Visitor.Item(Match).GetProgress()));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class WorkshopPriceTests : WorkshopTest
 
     // A new player has 100 free stones.
     [Theory]
-    [InlineData("マッチ一本", 1, "studyGiffButton", "Giff 100, ヨハネスブルー 1")]
+    [InlineData("マッチ一本", 1, "studyGiffButton", "Giff 200, ヨハネスブルー 2")]
     [InlineData("燃える剣", 3, "studyGiffButton", "Giff 750, ヨハネスブルー 3, セピアの涙 3")]
     [InlineData("いのちの小瓶", 2, "studyGiffButton", "Giff 1200, 栞のスミレ 4, 楽屋の薔薇 2, 月見セージ 2")]
     [InlineData("マナ薬", 1, "studyStoneButton", "雫石 50")]
@@ -44,7 +44,7 @@ public sealed class WorkshopPriceTests : WorkshopTest
         if (button.Contains("Stone"))
         {
             shown = HeadlessDriver.Active().Select(thing => thing.Get<WidgetGachaPurchasePlate>()).OfType<WidgetGachaPurchasePlate>()
-                .ToDictionary(plate => plate.Object.Name == "freePlate" ? "雫石" : "有償雫石", plate => plate.GetDifference);
+                .ToDictionary(plate => plate.Object.Find("label")!.Get<Label>()!.Text.StartsWith("有償", StringComparison.Ordinal) ? "有償雫石" : "雫石", plate => plate.GetDifference);
             Assert.Equal(Number(Part(button), "price"), shown.Values.Sum());
             Visitor.Press("okButton");
         }

@@ -44,6 +44,16 @@ public sealed class AudioManagerTests : WidgetStage
     }
 
     [Fact]
+    public void Who_comes_back_before_the_home_has_fallen_silent_hears_it()
+    {
+        audio.Mute(delay: 1);
+        driver.Play(0.5);
+        audio.Unmute();
+        driver.Play(1);
+        Assert.Equal(0.6f, MusicVolume);
+    }
+
+    [Fact]
     public void A_fade_ends_the_music()
     {
         audio.EasedStopBGM(Ease.InQuad, 1, 1);

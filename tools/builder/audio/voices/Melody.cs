@@ -9,7 +9,7 @@ namespace Builder.Audio;
 readonly record struct Syllable(double At, double Beats, double Step, double Stress);
 
 /// <summary>
-/// The tune of a Japanese sentence, in a few notes. Each clause starts low, rises at once and sinks slowly; its mark decides how it ends.
+/// The tune of a Japanese sentence, in a few notes. Each clause rises at its first or second note and sinks slowly; its mark decides how it ends.
 /// The words themselves bend the way between, so that no two sentences sound alike and one always sounds the same.
 /// </summary>
 static partial class Melody
@@ -21,6 +21,13 @@ static partial class Melody
     static readonly (char Mark, double Last, double Beats, double Lift, double Stress, double Breath)[] endings =
     [
         ('？', 4, 1.6, 0, 0, 1.4), ('！', 2, 1.5, 1, 3, 1.2), ('…', -2, 2.2, -0.5, -4, 1.8), ('、', 1, 1.1, 0, 0, 0.8), ('。', -1, 1.6, 0, 0, 1.4),
+    ];
+
+    /// <summary>The kana of each vowel, and how far it bends the way: い is high, う low.</summary>
+    static readonly (string Kana, double Bend)[] vowels =
+    [
+        ("あかがさざただなはばぱまやゃらわ", 0.3), ("いきぎしじちぢにひびぴみり", 1), ("うくぐすずつづぬふぶぷむゆゅるん", -1),
+        ("えけげせぜてでねへべぺめれ", 0.6), ("おこごそぞとどのほぼぽもよょろを", -0.5),
     ];
 
     public static List<Syllable> Of(string sentence)
@@ -37,13 +44,18 @@ static partial class Melody
             var ending = endings.FirstOrDefault(one => marks.Contains(one.Mark), endings[^1]);
             int count = Math.Max(1, (int)Math.Round(NotesFor(words) * thinning));
             double peak = index == 0 ? 2 : 1.4;
+            // Some words are stressed on their first sound, others rise to the second.
+            int top = Bend(words) > 0.5 ? 0 : 1;
             for (int i = 0; i < count; i++)
             {
                 bool isLast = i == count - 1;
-                double bend = words[i * words.Length / count] % 3 - 1;
-                double step = isLast ? ending.Last : i == 0 ? Math.Min(0, bend) : peak * (1 - (i - 1.0) / (count - 1)) + 0.7 * bend;
-                tune.Add(new(at, isLast ? ending.Beats : 1, step + ending.Lift, ending.Stress + (i == 1 ? 2 : 0)));
-                at += tune[^1].Beats;
+                string sounds = words[(i * words.Length / count)..((i + 1) * words.Length / count)];
+                double bend = Bend(sounds);
+                double step = isLast ? ending.Last + (ending.Mark == '！' ? 0.9 * bend : 0) : i < top ? Math.Min(0, bend) : peak * (1 - (double)(i - top) / (count - 1)) + 0.9 * bend;
+                // A stop cuts the note short, a long vowel holds it.
+                double beats = (isLast ? ending.Beats : 1) * (sounds.Contains('っ') || sounds.Contains('ッ') ? 0.7 : sounds.Contains('ー') ? 1.5 : 1);
+                tune.Add(new(at, beats, step + ending.Lift, ending.Stress + (i == top ? 2 : 0)));
+                at += beats;
             }
             at += ending.Breath;
         }
@@ -52,6 +64,14 @@ static partial class Melody
 
     /// <summary>A short cry has a note for each of its sounds, a long clause only their outline.</summary>
     static double NotesFor(string words) => Math.Clamp(Math.Round(Morae(words) / MoraeInNote), Math.Min(3, Math.Ceiling(Morae(words))), MostInClause);
+
+    /// <summary>What is no kana bends somehow, but always the same way.</summary>
+    static double Bend(string sounds)
+    {
+        char first = sounds.FirstOrDefault(char.IsLetter);
+        char kana = first is >= 'ァ' and <= 'ヶ' ? (char)(first - 'ァ' + 'ぁ') : first;
+        return vowels.FirstOrDefault(vowel => vowel.Kana.Contains(kana), (Kana: "", Bend: 0.5 * (first % 5) - 1)).Bend;
+    }
 
     static double Morae(string words) => words.Sum(letter => !char.IsLetterOrDigit(letter) || "ゃゅょっャュョッー".Contains(letter) ? 0 : letter >= '一' ? 1.7 : 1);
 

@@ -9,7 +9,7 @@ namespace Builder.Audio;
 /// <summary>Gives a voice to all that is said: the lines of the stories, the heroines' cries in a run and their phrases at home. Each sentence is read where it is written.</summary>
 sealed class VoiceMaker : Maker
 {
-    const string Version = "1";
+    const string Version = "3";
 
     static readonly Dictionary<string, string> heroines = new() { ["Avrel"] = "アヴレル", ["Nimsa"] = "ニムサ", ["Ostrel"] = "オストレル" };
 

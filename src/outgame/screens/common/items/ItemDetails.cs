@@ -6,7 +6,11 @@ namespace Outgame.UI.Widget;
 /// <summary>All that is told of one item, in a column: picture, name, kind, how many or how far researched, and its text.</summary>
 sealed class ItemDetails : Component
 {
-    [Authored(Required = true)] ItemFace face = null!;
+    /// <summary>How far the thing makes room for the card that it carries.</summary>
+    const float RoomForCard = 128;
+
+    [Authored(Required = true)] ItemFace face = null!, attachedCard = null!;
+    [Authored(Required = true)] SceneObject stand = null!;
     [Authored(Required = true)] Label typeText = null!, nameText = null!, descriptionText = null!, amountText = null!, fillRateText = null!;
     [Authored(Required = true)] RarityMark rarity = null!;
     [Authored(Required = true)] Stars subrarityStars = null!;
@@ -46,6 +50,10 @@ sealed class ItemDetails : Component
     {
         face.Show(item, isUpgraded);
         face.ShowEffects(showsEffects ? item : null);
+        Equipment.Item? carrier = item is Equipment.Item { AttachedCard: not null } piece ? piece : null;
+        stand.AnchoredPosition = new(carrier == null ? 0 : -RoomForCard, 0);
+        attachedCard.Object.Switch(carrier != null);
+        attachedCard.Show(carrier?.AttachedCard, carrier?.SpecialType >= Equipment.SpecialEquipType.CanBringUpgradedCard);
         owner.Sprite = (item as Equipment.Item)?.Owner?.GetIcon();
         owner.Object.Switch(owner.Sprite != null);
         typeText.Text = item.GetTypeAsString();

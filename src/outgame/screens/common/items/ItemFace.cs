@@ -25,7 +25,7 @@ sealed class ItemFace : Component, ILayout
     [Authored(Required = true)] Stars stars = null!;
 
     /// <summary>By rarity, from none to SSR.</summary>
-    [Authored] List<Sprite> frames = [];
+    [Authored(Required = true)] List<Sprite> frames = [];
 
     [Authored(Required = true)] Sprite shadowFrame = null!;
 
@@ -63,6 +63,9 @@ sealed class ItemFace : Component, ILayout
     /// <summary>At the lower right, such as "×3".</summary>
     public string Count { get => count.Text; set => count.Text = value; }
 
+    /// <summary>Whether it is the empty place of a grid.</summary>
+    public bool IsVacant => frame.Sprite == shadowFrame;
+
     bool ShowsCard => card?.Object.IsOn == true;
 
     /// <param name="item">None gives the empty place of a grid.</param>
@@ -93,7 +96,7 @@ sealed class ItemFace : Component, ILayout
         square.Switch(true);
         square.Get<Image>()!.Enabled = true;
         icon.Sprite = picture;
-        frame.Sprite = frames.ElementAtOrDefault((int)rarity);
+        frame.Sprite = frames[Math.Clamp((int)rarity, 0, frames.Count - 1)];
         frame.Tint = Colour.White;
         IsChosen = IsNew = IsGot = false;
         Count = "";

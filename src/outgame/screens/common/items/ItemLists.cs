@@ -73,5 +73,3 @@ class WidgetItemBoxCommonItem : WidgetItemBoxReusable<IInventoryStorable>
         return cell;
     }
 }
-
-class WidgetItemBoxDegreeItem : WidgetItemBoxReusable<Degree.Item>;

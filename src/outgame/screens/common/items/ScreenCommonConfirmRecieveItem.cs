@@ -14,6 +14,9 @@ sealed class PScreenCommonConfirmRecieveItem : DialogProperties
         public string? Header, Body;
         public IInventoryStorable? ItemData;
         public bool IsNew;
+
+        /// <summary>Written on it if it is more than one.</summary>
+        public int Count;
     }
 }
 
@@ -36,5 +39,6 @@ sealed class ScreenCommonConfirmRecieveItem : DialogController<PScreenCommonConf
         newMark.Switch(info.IsNew);
         if (info.ItemData != null)
             face.Show(info.ItemData);
+        face.Count = info.Count > 1 ? $"×{info.Count}" : "";
     }
 }

@@ -60,10 +60,8 @@ sealed class ScreenItemStudyAchievement : DialogController<PScreenItemStudyAchie
         bar.Fill = (step + 1) * Step / 100f;
         if (Properties is { Equipment: { } piece, ResearchAchievement: { } row })
         {
-            IInventoryStorable? gained = row.GrantID <= LastOwnGrant ? piece : NetworkDataStorage.Instance.GetByID(row.GrantID == CardGrant ? piece.AttachedCardId : row.GrantID);
-            prize.Show(gained);
-            itemTitle.Text = string.Format(row.Title, gained?.GetName(), row.Num);
-            description.Text = row.GrantID <= LastOwnGrant ? row.ArrivalDescription.Replace("、", "、\n") : string.Format(row.ArrivalDescription, gained?.GetName());
+            prize.Show(row.GainFrom(piece));
+            (itemTitle.Text, description.Text) = (row.TitleFor(piece), row.DescriptionFor(piece));
         }
         AudioManager.Instance.PlaySE(sounds[step]);
         Properties.State = PScreenItemStudyAchievement.Status.Enter;

@@ -9,6 +9,9 @@ sealed class PScreenCommonPopupSelect : DialogProperties
     /// <summary>Without one a button keeps its own caption.</summary>
     public string? YesButtonText, NoButtonText;
 
+    /// <summary>For a question that wants one of its two answers, because neither can be taken back.</summary>
+    public bool IsCloseButtonHidden;
+
     /// <summary>They run after the close has been asked for. The last is for the close button and a press beside the dialog.</summary>
     public Action? YesButtonCallback, NoButtonCallback, CloseButtonCallback;
 
@@ -25,6 +28,7 @@ sealed class ScreenCommonPopupSelect : DialogController<PScreenCommonPopupSelect
 {
     [Authored(Required = true)] Label title = null!, body = null!, smallBody = null!;
     [Authored(Required = true)] Button yes = null!, no = null!;
+    [Authored(Required = true)] SceneObject close = null!;
     [Authored(Required = true)] List<InternalsSetter> InfoSetter = [];
 
     public override void OnDismiss() => CloseWith(Properties.CloseButtonCallback);
@@ -43,6 +47,7 @@ sealed class ScreenCommonPopupSelect : DialogController<PScreenCommonPopupSelect
         smallBody.Object.Switch(Properties.HasItemInfo);
         yes.SetCaption(Properties.YesButtonText);
         no.SetCaption(Properties.NoButtonText);
+        close.Switch(!Properties.IsCloseButtonHidden);
         for (int i = 0; i < InfoSetter.Count; i++)
             InfoSetter[i].Show(Properties.ItemList.ElementAtOrDefault(i));
     }

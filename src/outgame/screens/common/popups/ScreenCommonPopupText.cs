@@ -54,9 +54,5 @@ sealed class ScreenCommonPopupText : DialogController<PScreenCommonPopupText>
             WebView.Show();
     }
 
-    protected override void OnHideAnimationEnd()
-    {
-        WebView.Hide();
-        WebView.Loading?.Switch(true);
-    }
+    protected override void OnHideAnimationEnd() => WebView.Hide();
 }

@@ -66,12 +66,11 @@ sealed class ScreenCommonTradeDialog : DialogController<PScreenCommonTradeDialog
     static IEnumerable<Notice> NoticesOf(ISellableItem offer, User.Info user)
     {
         IInventoryStorable? item = NetworkDataStorage.Instance.GetByID(offer.GetItemID());
-        yield return new() { Header = "受取確認", Body = $"「{item?.GetName()}」×{offer.GetSellNum()}を獲得しました。", ItemData = item };
+        yield return new() { Header = "受取確認", Body = $"「{item?.GetName()}」×{offer.GetSellNum()}を獲得しました。", ItemData = item, Count = offer.GetSellNum() };
 
-        ResearchTicket.Item? ticket = NetworkDataStorage.Table<ResearchTicket>().Rows
-            .FirstOrDefault(row => row != item && user.research_ticket_list?.GetValueOrDefault((uint)row.ID)?.num > row.Number);
-        if (ticket != null)
-            yield return new() { Header = "研究値100％超過", Body = $"「{item?.GetName()}」の研究値が100％を超過しました。\n超過分の研究チケットを獲得しました。", ItemData = ticket };
+        int Gained(ResearchTicket.Item ticket) => (user.research_ticket_list?.GetValueOrDefault((uint)ticket.ID)?.num ?? 0) - ticket.Number;
+        if (NetworkDataStorage.Table<ResearchTicket>().Rows.FirstOrDefault(row => row != item && Gained(row) > 0) is { } ticket)
+            yield return new() { Header = "研究値100％超過", Body = $"「{item?.GetName()}」の研究値が100％を超過しました。\n超過分の研究チケットを獲得しました。", ItemData = ticket, Count = Gained(ticket) };
     }
 
     IEnumerator<Wait> Tell(List<Notice> notices)

@@ -27,30 +27,18 @@ sealed class ScreenExamBonus : DialogController<PScreenExamBonus>
     }
 }
 
-/// <summary>The price of another sitting today. Free stones go first.</summary>
+/// <summary>The price of another sitting today.</summary>
 sealed class ScreenExamRetry : DialogController<PScreenExamRetry>
 {
     public const int AmountOfStonesToRetry = ExamSchedule.RetryPrice;
 
     [Authored(Required = true), Format(2)] Label message = null!;
-    [Authored(Required = true)] WidgetGachaPurchasePlate freePlate = null!, paidPlate = null!;
+    [Authored(Required = true)] PaymentPlates payment = null!;
     [Authored(Required = true)] Button retryButton = null!;
 
     protected override void OnCreate() => retryButton.Clicked.Add(OnYesButtonClicked);
 
-    protected override void OnPropertiesSet()
-    {
-        (Currency.Item? free, Currency.Item? paid) = (Properties.FreeStones, Properties.PaidStones);
-        int fromFree = Math.Min(free?.GetNumber() ?? 0, AmountOfStonesToRetry), fromPaid = AmountOfStonesToRetry - fromFree;
-        bool takesBoth = fromFree > 0 && fromPaid > 0;
-        message.Fill(takesBoth ? free!.GetTypeAsString() : (fromFree > 0 ? free : paid)?.GetName(), AmountOfStonesToRetry);
-        foreach (var (plate, stones, taken) in new[] { (freePlate, free, fromFree), (paidPlate, paid, fromPaid) })
-        {
-            plate.SetActive(false);
-            if (stones != null && taken > 0)
-                plate.Prepare(stones.GetIcon(), takesBoth ? stones.GetPlateName() : stones.GetName(), stones.GetNumber(), stones.GetNumber() - taken);
-        }
-    }
+    protected override void OnPropertiesSet() => message.Fill(payment.Show(PaymentPlates.InStones(AmountOfStonesToRetry)), AmountOfStonesToRetry);
 
     void OnYesButtonClicked() => ServerCall.Send<User.Info>(ApiName.ResetExam, null, user =>
     {

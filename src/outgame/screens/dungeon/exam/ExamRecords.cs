@@ -3,7 +3,6 @@ namespace Outgame.UI.Screens;
 sealed class PScreenExamFooter : PanelProperties
 {
     public UserInfo UserInfo = null!;
-    public Currency Currency = null!;
     public IntelligenceAnalysis IntelligenceAnalysis = null!;
 
     /// <summary>The page writes it, for the rewards to read.</summary>
@@ -30,8 +29,6 @@ sealed class PScreenExamBonus : DialogProperties
 
 sealed class PScreenExamRetry : DialogProperties
 {
-    public Currency.Item? FreeStones, PaidStones;
-
     /// <summary>Runs when the sitting is paid for.</summary>
     public Action? OnRunExam;
 }

@@ -53,7 +53,7 @@ sealed class ScreenExamFooter : PanelController<PScreenExamFooter>
         startText.Text = MaySit ? "受験する" : "再受験する";
         lockObject.Switch(!MaySit);
         glassImage.Object.SetGrey(!MaySit);
-        DungeonRoad.PlayHomeMusic();
+        AudioManager.Instance.PlayHomeMusic();
 
         if (Preferences.GetInt(HelpKey) != 0)
             return;
@@ -76,9 +76,8 @@ sealed class ScreenExamFooter : PanelController<PScreenExamFooter>
 
     void CheckCurrencyForRetry()
     {
-        Currency.Item? free = Properties.Currency.GetItem(Currency.Type.StonesFree), paid = Properties.Currency.GetItem(Currency.Type.StonesPaid);
-        int missing = ScreenExamRetry.AmountOfStonesToRetry - (free?.GetNumber() ?? 0) - (paid?.GetNumber() ?? 0);
-        UI.Show(missing > 0 ? new PScreenHomeBPStoneShortage { Number = $"×{missing}" } : new PScreenExamRetry { FreeStones = free, PaidStones = paid, OnRunExam = MoveToDungeonScreen });
+        int missing = PaymentPlates.InStones(ScreenExamRetry.AmountOfStonesToRetry).Missing;
+        UI.Show(missing > 0 ? new PScreenHomeBPStoneShortage { Number = $"×{missing}" } : new PScreenExamRetry { OnRunExam = MoveToDungeonScreen });
     }
 
     void MoveToDungeonScreen()

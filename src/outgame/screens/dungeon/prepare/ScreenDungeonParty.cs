@@ -11,7 +11,7 @@ sealed class PScreenDungeonParty : PanelProperties
 }
 
 /// <summary>Packs one kind of luggage: what can be brought lies below, its places and the bill above.</summary>
-sealed class ScreenDungeonParty : PanelController<PScreenDungeonParty>
+sealed class ScreenDungeonParty : PanelController<PScreenDungeonParty>, IUpdate
 {
     const float ScrollTime = 0.15f;
 
@@ -35,6 +35,15 @@ sealed class ScreenDungeonParty : PanelController<PScreenDungeonParty>
         DataClass.Potion => ("ポーション持ち込み編成", PScreenCommonSort.Categories.Potion, "bring_potion", "研究をおえたポーションが、ここに並びます"),
         _ => ("戦具持ち込み編成", PScreenCommonSort.Categories.Equipment, "bring_equipment", "手に入れた戦具が、ここに並びます"),
     };
+
+    /// <summary>An arrow lies in shade where there is nothing more on its side.</summary>
+    void IUpdate.Update()
+    {
+        ScrollView window = choices.ScrollView!;
+        float place = window.NormalizedPosition.X;
+        leftArrow.Interactable = place > 0.001f;
+        rightArrow.Interactable = place < 0.999f && choices.Content.Size.X > window.Object.Size.X;
+    }
 
     protected override void OnCreate()
     {

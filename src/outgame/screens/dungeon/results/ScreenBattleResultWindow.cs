@@ -78,6 +78,8 @@ sealed class PScreenBattleResultTypeText : ResultProperties;
 /// <summary>The heroine before her audience, under the word for how it went.</summary>
 sealed class ScreenBattleResultTypeText : PanelController<PScreenBattleResultTypeText>
 {
+    const float BowTime = 0.4f, BowLasts = 0.6f;
+
     [Authored(Required = true)] Puppet heroine = null!;
     [Authored(Required = true)] Particles confetti = null!;
 
@@ -100,8 +102,18 @@ sealed class ScreenBattleResultTypeText : PanelController<PScreenBattleResultTyp
     protected override void OnShowAnimationEnd()
     {
         AudioManager.Instance.PlaySE(Clip[Outcome]);
-        heroine.Take(poses[Outcome], 0.5f);
+        StartRoutine(TakeTheCall());
+    }
+
+    /// <summary>A winner bows to her audience before she cheers.</summary>
+    IEnumerator<Wait> TakeTheCall()
+    {
         if (won.IsOn)
+        {
             confetti.Play();
+            heroine.Take("bow", BowTime);
+            yield return BowTime + BowLasts;
+        }
+        heroine.Take(poses[Outcome], 0.5f);
     }
 }

@@ -86,6 +86,9 @@ sealed class PScreenDungeonDailySelect : DungeonListProperties
 [InLayout(LayoutEnumerations.FooterDungeonDaily, ScreenEnumerations.ScreenDungeonSelect)]
 sealed class ScreenDungeonDailySelect : DungeonListPanel<PScreenDungeonDailySelect>
 {
+    /// <summary>Named while there is room for it.</summary>
+    [Authored(Required = true)] Label further = null!;
+
     protected override void OnPropertiesSet()
     {
         if (!Properties.NeedUpdate)
@@ -93,9 +96,21 @@ sealed class ScreenDungeonDailySelect : DungeonListPanel<PScreenDungeonDailySele
         DungeonBlock.Item? chosen = Properties.DungeonBlock.GetItem(Properties.ParentDungeonBlockID);
         List(chosen?.SubName ?? "", open => open.Where(row => Properties.IsEventDungeon ? IsOfEvent(row, chosen) : IsOfDay(row, chosen))
             .OrderBy(row => row.ParentDungeonBlockID1).ThenBy(row => row.Difficulty));
+        further.Text = FurtherStage(chosen);
     }
 
     protected override void CheckProperties() => (Properties.ParentDungeonBlockID, Properties.IsEventDungeon) = (0, false);
+
+    /// <summary>What she has not reached yet, and how she will. A weekday's own list, Sunday's apart, and an event's are short enough.</summary>
+    string FurtherStage(DungeonBlock.Item? block)
+    {
+        if (block == null || block is { IsDaily: true, OpenWeek: (int)DayOfWeek.Sunday })
+            return "";
+        IEnumerable<Dungeon.Item> stages = Properties.Dungeon.Rows.Where(row => row.Block == block).OrderBy(row => row.Difficulty);
+        if (block.Category != DungeonBlock.Item.Type.League)
+            return stages.FirstOrDefault(row => !row.IsUnlocked) is { } locked ? $"ひとつ前をクリアすると、「{locked.Name}」が開きます。" : "";
+        return stages.SkipWhile(row => !IsOfEvent(row, block)).ElementAtOrDefault(1) is { } higher ? $"リーグが上がると、舞台は「{higher.Name}」になります。" : "";
+    }
 
     static bool IsOfDay(Dungeon.Item row, DungeonBlock.Item? day)
         => row.Block!.IsDaily && (row.Block == day || (day is { IsDaily: true, OpenWeek: (int)DayOfWeek.Sunday } && Weekdays.IsLentToSunday((int)row.Difficulty)));

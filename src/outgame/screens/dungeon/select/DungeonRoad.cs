@@ -5,8 +5,6 @@ namespace Outgame.UI.Core;
 /// <summary>What the screens between the entrance and the start have in common.</summary>
 static class DungeonRoad
 {
-    const string HomeMusic = "bgm_home_001";
-
     extension(DungeonBlock.Item block)
     {
         public bool IsDaily => block.Category == DungeonBlock.Item.Type.Daily;
@@ -41,17 +39,6 @@ static class DungeonRoad
         var footer = ui.Record<PScreenDungeonFooterStart>();
         prepare.DungeonID = footer.DungeonID = ui.Record<PScreenDungeonPrepareHeader>().DungeonID = dungeonID;
         footer.IsPacking = false;
-    }
-
-    /// <summary>After a run, a story or the gacha.</summary>
-    public static void PlayHomeMusic()
-    {
-        AudioManager audio = AudioManager.Instance;
-        if (audio.IsPlayingBGM(HomeMusic))
-            return;
-        audio.Unmute();
-        audio.EasedStopBGM(Ease.OutQuad, 1);
-        audio.EasedPlayBGM(HomeMusic, Ease.InQuint, 0.5f, delay: 1);
     }
 
     /// <summary>How many stars these dungeons have given, of how many.</summary>

@@ -28,7 +28,7 @@ sealed class ScreenDungeonEntrance : PanelController<PScreenDungeonEntrance>
         storyNote.Text = next == null ? "全幕 上演ずみ" : $"つぎは「{next.Name}」";
         Hang(dailyNote, DailyDungeonCondition, $"本日 {today?.Name ?? "休み"}");
         Hang(freeNote, FreeDungeonCondition, $"Lv{FirstLevel?.Levels.FindLastIndex(level => level.IsUnlocked)}まで開放");
-        DungeonRoad.PlayHomeMusic();
+        AudioManager.Instance.PlayHomeMusic();
     }
 
     static void Hang(Label note, ConditionButton stand, string text)

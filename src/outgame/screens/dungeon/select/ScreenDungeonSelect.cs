@@ -80,7 +80,7 @@ sealed class ScreenDungeonSelect : PanelController<PScreenDungeonSelect>
         dayTimer?.Stop();
         if (parent?.IsDaily == true)
             dayTimer = StartRoutine(WatchDay(parent));
-        DungeonRoad.PlayHomeMusic();
+        AudioManager.Instance.PlayHomeMusic();
     }
 
     protected override void CheckProperties() => dayTimer?.Stop();

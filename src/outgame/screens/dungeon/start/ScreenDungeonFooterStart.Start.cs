@@ -35,6 +35,8 @@ sealed partial class ScreenDungeonFooterStart
             Popups.Notice("お知らせ", "この稽古場は、開放時間が終わりました。");
         else if (_ticketsUse > 0)
             AskToSkip();
+        else if (Prepare.Cost.Stones is > 0 and int stones)
+            UI.Show(new PScreenDungeonResourceConfirm { Stones = stones, StartGame = CloseCurtain });
         else
             CloseCurtain();
     }

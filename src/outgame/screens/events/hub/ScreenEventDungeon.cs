@@ -46,7 +46,7 @@ sealed partial class ScreenEventDungeon : PanelController<PScreenEventDungeon>
         SetupOptionsLists();
         settingUp = StartRoutine(held.EventType switch { Event.Type.League => SetupLeague(), Event.Type.Marathon => SetupMarathon(), _ => SetupGacha() });
         ShowHelpIfFirstPlay();
-        DungeonRoad.PlayHomeMusic();
+        AudioManager.Instance.PlayHomeMusic();
     }
 
     protected override void CheckProperties() => Forget();

@@ -46,9 +46,9 @@ sealed class GachaPurchaseCommon(GachaTable.Item gacha, Entry? entry)
     /// <summary>Opens the confirmation, or says what is lacking.</summary>
     public void CheckCurrency(int buttonIndex)
     {
-        var payment = GachaPayment.Of(gacha.GetPurchaseCurrencyId(buttonIndex), gacha.PurchasePriceInt(buttonIndex), id => Item(id)?.GetNumber() ?? 0);
+        var payment = Payment.Of(gacha.GetPurchaseCurrencyId(buttonIndex), gacha.PurchasePriceInt(buttonIndex), id => Item(id)?.GetNumber() ?? 0);
         if (payment.CanBePaid)
-            UI.Show(new PScreenDialogGachaConfirm { GachaItem = gacha, PurchaseIndex = buttonIndex, PurchasePlateInfoList = payment.Lines });
+            UI.Show(new PScreenDialogGachaConfirm { GachaItem = gacha, PurchaseIndex = buttonIndex, Payment = payment });
         else if (payment.IsInStones)
             UI.Show(new PScreenHomeBPStoneShortage { Number = $"×{payment.Missing}" });
         else if (payment.Lines is [var line] && PopupInfo.Instance.Get(PopupInfo.Popup.Gacha) is { } texts)

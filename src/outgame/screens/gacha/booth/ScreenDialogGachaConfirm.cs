@@ -8,7 +8,7 @@ sealed class PScreenDialogGachaConfirm : DialogProperties
 {
     public GachaTable.Item? GachaItem;
     public int PurchaseIndex;
-    public IReadOnlyList<GachaPayment.Line> PurchasePlateInfoList = [];
+    public Payment? Payment;
 }
 
 /// <summary>Says what a draw takes, and sends it. All is booked before the show begins.</summary>
@@ -26,7 +26,7 @@ sealed class ScreenDialogGachaConfirm : DialogController<PScreenDialogGachaConfi
     [Authored(Required = true)] Label message = null!;
     [Authored(Required = true)] Button okButton = null!;
     [Authored(Required = true)] WidgetGachaFadeOutCurtain fadeOut = null!;
-    [Authored] List<WidgetGachaPurchasePlate> multiple = [];
+    [Authored(Required = true)] PaymentPlates payment = null!;
 
     /// <summary>For a button that is to let the dialog go dark before it sends the draw.</summary>
     public void PlayFadeOut() => fadeOut.StartFadeOut(GetGachaLottery);
@@ -36,17 +36,8 @@ sealed class ScreenDialogGachaConfirm : DialogController<PScreenDialogGachaConfi
     protected override void OnPropertiesSet()
     {
         fadeOut.SetActive(false);
-        if (Properties is not { GachaItem: { } gacha, PurchasePlateInfoList: [var first, ..] lines })
-            return;
-        bool isSplit = lines.Count > 1;
-        multiple.ForEach(plate => plate.SetActive(false));
-        foreach (var (plate, line) in multiple.Zip(lines))
-        {
-            IInventoryStorable? means = GachaPurchaseCommon.Item(line.Item);
-            plate.Prepare(means?.GetIcon(), isSplit && means is Currency.Item stones ? stones.GetPlateName() : "", line.Before, line.After);
-        }
-        IInventoryStorable? payer = GachaPurchaseCommon.Item(first.Item);
-        message.Text = $"<color=#F18219>{(isSplit ? payer?.GetTypeAsString() : payer?.GetName())}</color>を\n{gacha.PurchasePriceInt(Properties.PurchaseIndex):N0}個消費して\n購入しますか？";
+        if (Properties is { GachaItem: { } gacha, Payment: { } price })
+            message.Text = $"<color=#F18219>{payment.Show(price)}</color>を\n{gacha.PurchasePriceInt(Properties.PurchaseIndex):N0}個消費して\n購入しますか？";
     }
 
     void GetGachaLottery()
@@ -81,7 +72,7 @@ sealed class ScreenDialogGachaConfirm : DialogController<PScreenDialogGachaConfi
             if (piece.progress >= Workshop.Researched)
                 AnalyticsManager.TrackEvent("bench", $"bench_{trackNames[id]}_100");
         }
-        int means = Properties.PurchasePlateInfoList[0].Item;
+        int means = Properties.Payment!.Lines[0].Item;
         if (means == SRTicket && Preferences.GetInt(FirstSRTicket) == 0)
         {
             AnalyticsManager.TrackEvent("tutorial", "tutorial_gacha_10tk");

@@ -10,7 +10,7 @@ sealed record GachaCardInfo(IInventoryStorable Item, int Rarity, bool IsNew)
     public int PreviousRarity => Rarity - 1;
 
     /// <summary>The card that a piece of equipment carries.</summary>
-    public Card.Item? AttachedCard => Item is Equipment.Item piece ? NetworkDataStorage.Table<Card>().GetItem(piece.AttachedCardId) : null;
+    public Card.Item? AttachedCard => (Item as Equipment.Item)?.AttachedCard;
 
     public int RarityAfter(GachaInfo.GradeUpTiming stage) => Timing > stage ? PreviousRarity : Rarity;
 }

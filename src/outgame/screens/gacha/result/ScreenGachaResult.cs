@@ -4,8 +4,8 @@ using Drawn = TekaFirebaseApi.GachaLottery.States.Items;
 namespace Outgame.UI.Screens;
 
 /// <summary>All copies of one prize in a draw, and how far they took its research.</summary>
-/// <param name="TicketData">What came for research beyond the end.</param>
-sealed record GachaResultInfo(IInventoryStorable Item, int Count, bool IsNew, int ResearchValueBefore, int ResearchValueAfter, IInventoryStorable? TicketData)
+/// <param name="TicketData">What came for research beyond the end, and how many of it.</param>
+sealed record GachaResultInfo(IInventoryStorable Item, int Count, bool IsNew, int ResearchValueBefore, int ResearchValueAfter, IInventoryStorable? TicketData, int TicketCount)
 {
     /// <summary>The first milestone that it passed, or 0.</summary>
     public int Milestone => NetworkDataStorage.Table<ResearchEquipment>().GetItem(Item.GetID())?.Achievements
@@ -29,8 +29,9 @@ sealed class PScreenGachaResult : DialogProperties
             if (GachaPurchaseCommon.Item(copies.Key) is not { } item)
                 continue;
             var (first, (index, last)) = (copies.First().Item, copies.Last());
-            IInventoryStorable? ticket = items.ElementAtOrDefault(index + 1) is { is_extra_ticket: true } extra ? GachaPurchaseCommon.Item(extra.items_id) : null;
-            ResultInfoList.Add(new(item, copies.Count(), first.picked, (int)first.progress, (int)Math.Min(last.progress + last.progress_add, Workshop.Researched), ticket));
+            Drawn? extra = items.ElementAtOrDefault(index + 1) is { is_extra_ticket: true } ticket ? ticket : null;
+            ResultInfoList.Add(new(item, copies.Count(), first.picked, (int)first.progress, (int)Math.Min(last.progress + last.progress_add, Workshop.Researched),
+                extra == null ? null : GachaPurchaseCommon.Item(extra.items_id), extra?.add_num ?? 0));
         }
         Points = items.Count(drawn => !drawn.is_extra_ticket) * (GachaItem?.ShopPointEmissionNum ?? 0);
     }
@@ -95,7 +96,7 @@ sealed class ScreenGachaResult : DialogController<PScreenGachaResult>
             yield return pause;
             UI.Show(new PScreenCommonConfirmRecieveItem
             {
-                ItemInfo = new() { Header = "研究値100％超過", Body = $"「{line.Item.GetName()}」の研究値が100％を超過しました。\n超過分の研究チケットを獲得しました。", ItemData = line.TicketData },
+                ItemInfo = new() { Header = "研究値100％超過", Body = $"「{line.Item.GetName()}」の研究値が100％を超過しました。\n超過分の研究チケットを獲得しました。", ItemData = line.TicketData, Count = line.TicketCount },
             });
             yield return UI.UntilClosed(ScreenEnumerations.ScreenCommonConfirmRecieveItem);
             pause = WaitTime;
@@ -124,7 +125,7 @@ sealed class PWidgetGachaResultItemPlate : PWidgetItemBoxItem<GachaResultInfo>
     public override void Reset(GachaResultInfo? record)
     {
         base.Reset(record);
-        if (record is not var (item, count, isNew, before, after, _))
+        if (record is not var (item, count, isNew, before, after, _, _))
             return;
         itemFace.Show(item);
         (itemFace.IsNew, itemFace.Count, itemName.Text) = (isNew, count > 1 ? $"×{count}" : "", item.GetName());

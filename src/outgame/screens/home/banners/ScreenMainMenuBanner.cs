@@ -7,6 +7,7 @@ sealed class PScreenMainMenuBanner : PanelProperties
     public News News = null!;
     public Event Event = null!;
     public GachaTable GachaTable = null!;
+    public UserInfo UserInfo = null!;
 }
 
 /// <summary>The two painted rolls: the theatre's own news, and what is being played.</summary>
@@ -39,7 +40,9 @@ sealed class ScreenMainMenuBanner : PanelController<PScreenMainMenuBanner>
         _ => [news],
     };
 
-    static bool IsAnnounced(ITimeItem row, string? picture) => !string.IsNullOrEmpty(picture) && row.IsValidExtendedTime(BannerExtraTime);
+    /// <summary>What closed before she came is none of her business.</summary>
+    bool IsAnnounced(ITimeItem row, string? picture) => !string.IsNullOrEmpty(picture) && row.IsValidExtendedTime(BannerExtraTime)
+        && !(row.HasClosed && row.CloseTime <= GameTime.FromUnixTime(Properties.UserInfo.InstallDate));
 
     /// <summary>Also notes whether what it announces has ended.</summary>
     bool IsStillShown(ScriptableNews news)

@@ -21,14 +21,15 @@ sealed class WidgetItemBoxChangeCharacter : DressingList<Character.Item>;
 
 sealed class WidgetItemBoxChangeCostume : DressingList<Costume.Item>;
 
-/// <summary>A heroine or a costume to choose. From the press until she has changed, its whole list is locked.</summary>
+/// <summary>A heroine or a costume to choose, or room for one. From the press until she has changed, its whole list is locked.</summary>
 /// <param name="start">The status that a press on this kind of cell sets.</param>
 abstract class DressingCell<T>(ChangeStatus start, string blockKey) : PWidgetItemBoxItem<T> where T : ItemRow
 {
     [Authored(Required = true)] Button Button = null!;
     [Authored(Required = true)] Image Icon = null!, Frame = null!;
     [Authored(Required = true)] Label Name = null!, ButtonText = null!;
-    [Authored(Required = true)] Sprite OnFrame = null!, OffFrame = null!, OnButton = null!, OffButton = null!;
+    [Authored(Required = true)] SceneObject content = null!, vacant = null!;
+    [Authored(Required = true)] Sprite OnFrame = null!, OffFrame = null!;
     [Authored(Required = true)] string OnMessage = "", OffMessage = "";
 
     static Costume Costumes => NetworkDataStorage.Table<Costume>();
@@ -36,6 +37,8 @@ abstract class DressingCell<T>(ChangeStatus start, string blockKey) : PWidgetIte
     public override void Reset(T? row)
     {
         base.Reset(row);
+        content.Switch(row != null);
+        vacant.Switch(row == null);
         Icon.Sprite = row?.Icon ?? Icon.Sprite;
         Name.Text = row?.Name ?? "";
     }
@@ -44,15 +47,14 @@ abstract class DressingCell<T>(ChangeStatus start, string blockKey) : PWidgetIte
     {
         bool isChosen = Item?.ID == chosenID;
         Frame.Sprite = isChosen ? OnFrame : OffFrame;
-        Button.Get<Image>()!.Sprite = isChosen ? OnButton : OffButton;
         ButtonText.Text = isChosen ? OnMessage : OffMessage;
-        if (Costumes.CurrentChangeStatus != start)
-            return;
-        Button.UnlockButton(false);
-        InputManager.Instance.AddBlockingEvent(InputManager.BlockerType.Etc, blockKey);
+        bool isChanging = Costumes.CurrentChangeStatus == start;
+        Button.UnlockButton(!isChosen && !isChanging);
+        if (isChanging)
+            InputManager.Instance.AddBlockingEvent(InputManager.BlockerType.Etc, blockKey);
     }
 
-    public override void Undo(int chosenID) => Button.UnlockButton(true);
+    public override void Undo(int chosenID) => Button.UnlockButton(Item?.ID != chosenID);
 
     protected override void OnCreate()
     {

@@ -87,7 +87,8 @@ sealed class ScreenMainMenuFooter : PanelController<PScreenMainMenuFooter>
             NoButtonText = texts.NoButtonText,
             YesButtonCallback = () => Restore(static () => DungeonSession.Instance.ContinueGame(false)),
             NoButtonCallback = LeaveRun,
-            CloseButtonCallback = LeaveRun,
+            // Whoever gives an evening's run up has to say so: no press that only means "later" may do it.
+            IsCloseButtonHidden = true,
             clickBackgroundToClose = false,
         });
     }

@@ -81,7 +81,5 @@ sealed class ScreenHomeStoneShopDetail : DialogController<PScreenHomeStoneShopDe
         webView.Show();
     }
 
-    protected override void CheckProperties() => webView.Hide();
-
-    protected override void OnHideAnimationEnd() => webView.Loading?.Switch(true);
+    protected override void OnHideAnimationEnd() => webView.Hide();
 }

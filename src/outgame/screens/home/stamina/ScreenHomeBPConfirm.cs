@@ -9,7 +9,6 @@ sealed class PScreenHomeBPConfirm : DialogProperties
 {
     public RecoveryItem RecoveryItem = null!;
     public UserInfo UserInfo = null!;
-    public Currency Currency = null!;
 
     /// <summary>Candles with their counts, or the two kinds of stones, whose amounts add up to the price.</summary>
     public OrderedDictionary<int, int> ChosenUseItemID = [];
@@ -22,7 +21,7 @@ sealed class PScreenHomeBPConfirm : DialogProperties
 /// <summary>Says what a recovery takes and brings, and books it.</summary>
 sealed class ScreenHomeBPConfirm : DialogController<PScreenHomeBPConfirm>
 {
-    [Authored(Required = true)] List<WidgetGachaPurchasePlate> stonePlateList = [];
+    [Authored(Required = true)] PaymentPlates payment = null!;
     [Authored(Required = true)] Label BPBefore = null!, BPAfterMin = null!, BPAfterMax = null!, EffectDescription = null!;
     [Authored(Required = true)] Button YesButton = null!;
 
@@ -32,25 +31,15 @@ sealed class ScreenHomeBPConfirm : DialogController<PScreenHomeBPConfirm>
 
     protected override void OnPropertiesSet()
     {
-        List<(IInventoryStorable Item, string Name, int Count)> paid = Properties.UsesCurrency ? Stones() : [.. Candles.Select(each => (each.Candle, each.Candle.Name, each.Count))];
-        paid.RemoveAll(line => line.Count == 0);
-        stonePlateList.ForEach(plate => plate.SetActive(false));
-        foreach (var (plate, (item, name, count)) in stonePlateList.Zip(paid))
-            plate.Prepare(item.GetIcon(), name, item.GetNumber(), item.GetNumber() - count);
+        Payment price = Properties.UsesCurrency ? PaymentPlates.InStones(Properties.GetOverallPrice)
+            : new([.. Candles.Where(each => each.Count > 0).Select(each => new Payment.Line(each.Candle.ID, each.Candle.Number, each.Candle.Number - each.Count))], 0);
+        payment.Show(price);
 
         (int points, int limit) = (Properties.UserInfo.BP ?? 0, Properties.UserInfo.BPMax ?? 0);
         int gain = Properties.UsesCurrency ? Recovery.GainFor(Properties.GetOverallPrice, limit) : Candles.Sum(each => each.Candle.BPRecoveryValue * each.Count);
         (BPBefore.Text, BPAfterMin.Text, BPAfterMax.Text) = ($"{points}/{limit}", $"{points + gain}", $"/{limit}");
-        string price = string.Join("と", paid.Select(line => $"{line.Item.GetName()}×<color=#F18219>{line.Count}</color>"));
-        EffectDescription.Text = $"{price}を消費して、\nBPを<color=#82FAFF>{gain}</color>回復しますか";
-    }
-
-    /// <summary>The free ones go first.</summary>
-    List<(IInventoryStorable, string, int)> Stones()
-    {
-        Currency.Item free = Properties.Currency.GetItem(Currency.Type.StonesFree)!, bought = Properties.Currency.GetItem(Currency.Type.StonesPaid)!;
-        int fromFree = Math.Min(free.GetNumber(), Properties.GetOverallPrice);
-        return [(free, free.GetPlateName(), fromFree), (bought, bought.GetPlateName(), Properties.GetOverallPrice - fromFree)];
+        string paid = string.Join("と", price.Lines.Select(line => $"{PaymentPlates.Means(line.Item)?.GetName()}×<color=#F18219>{line.Before - line.After}</color>"));
+        EffectDescription.Text = $"{paid}を消費して、\nBPを<color=#82FAFF>{gain}</color>回復しますか";
     }
 
     void OKButton()

@@ -26,10 +26,9 @@ sealed class ScreenNewsMain : DialogController<PScreenNewsMain>
 
     protected override void CheckProperties()
     {
-        WebView.Hide();
         Properties.ShowNextScreen?.Invoke();
         Properties.Url = "";
     }
 
-    protected override void OnHideAnimationEnd() => WebView.Loading?.Switch(true);
+    protected override void OnHideAnimationEnd() => WebView.Hide();
 }

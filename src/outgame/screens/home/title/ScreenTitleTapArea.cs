@@ -66,7 +66,7 @@ sealed class ScreenTitleTapArea : PanelController<PScreenTitleTapArea>
         }
         else if (UI.CurrentLayoutID == LayoutEnumerations.Start)
         {
-            UI.Show(Preferences.Has(StartupSequence.TermsKey) ? ScreenEnumerations.ScreenNewOldAccount : ScreenEnumerations.ScreenTermsMain);
+            UI.Show(StartupSequence.Reception);
         }
         else
         {

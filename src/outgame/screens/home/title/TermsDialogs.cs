@@ -56,9 +56,7 @@ sealed class ScreenTermsDetailed : DialogController<PScreenTermsDetailed>
         WebView.Show();
     }
 
-    protected override void CheckProperties() => WebView.Hide();
-
-    protected override void OnHideAnimationEnd() => WebView.Loading?.Switch(true);
+    protected override void OnHideAnimationEnd() => WebView.Hide();
 }
 
 sealed class PScreenTitleMaintenance : DialogProperties;

@@ -1,6 +1,6 @@
 namespace Outgame.UI.Screens;
 
-/// <summary>The four milestones along the gauge of a piece of equipment.</summary>
+/// <summary>The four milestones of a piece of equipment: along its gauge, or as a list.</summary>
 sealed class EnchantInfoController : Component
 {
     /// <summary>Ids of achievements.</summary>
@@ -13,10 +13,11 @@ sealed class EnchantInfoController : Component
     public static ResearchAchievement.Item? AchievementAt(ResearchEquipment.Item? item, int percent)
         => NetworkDataStorage.Table<ResearchAchievement>().GetItem(item?.Achievements.GetValueOrDefault(percent) ?? 0);
 
-    public void SetData(ResearchEquipment.Item? item, float progress)
+    public void SetData(Equipment.Item piece)
     {
+        ResearchEquipment.Item? item = NetworkDataStorage.Table<ResearchEquipment>().GetItem(piece.ID);
         foreach ((EnchantInfoItemController marker, int percent) in infoItems.Zip(Milestones))
-            marker.SetData(AchievementAt(item, percent), progress >= percent);
+            marker.SetData(piece, AchievementAt(item, percent), piece.Progress >= percent);
     }
 
     public void UpdateStudy(float progress)
@@ -30,16 +31,17 @@ sealed class EnchantInfoController : Component
 sealed class EnchantInfoItemController : Component
 {
     [Authored(Required = true)] Image icon = null!;
-    [Authored(Required = true)] Label amount = null!;
+    [Authored] Label? amount, title;
     [Authored(Required = true)] SceneObject reached = null!;
-    [Authored(Required = true)] Particles effect = null!;
+    [Authored] Particles? effect;
     [Authored] Colour unlockColor = new(0.5f, 0.5f, 0.5f), lockColor = Colour.White;
 
-    public void SetData(ResearchAchievement.Item? achievement, bool isUnlock)
+    public void SetData(Equipment.Item piece, ResearchAchievement.Item? achievement, bool isUnlock)
     {
         Object.Switch(achievement != null);
         icon.Sprite = achievement?.Icon;
-        amount.Text = achievement?.Num > 0 ? $"×{achievement.Num}" : "";
+        amount?.Text = achievement?.Num > 0 ? $"×{achievement.Num}" : "";
+        title?.Text = achievement?.TitleFor(piece) ?? "";
         Mark(isUnlock);
     }
 
@@ -48,7 +50,7 @@ sealed class EnchantInfoItemController : Component
         if (reached.IsOn)
             return;
         Mark(true);
-        effect.Play();
+        effect?.Play();
     }
 
     void Mark(bool isUnlock)

@@ -35,8 +35,8 @@ sealed class ScreenItemStudyCenter : PanelController<PScreenItemStudyCenter>
         icon.Sprite = Properties.Item?.Icon;
         UpdateProgress(Properties.Progress);
         milestone.Object.Switch(IsEquipment);
-        if (IsEquipment)
-            milestone.SetData(Properties.ResearchEquipment.GetItem(Properties.Item?.ID ?? 0), Properties.Progress);
+        if (Properties.Item is Equipment.Item piece)
+            milestone.SetData(piece);
         ScreenCommonHeader.SetTitle($"{(IsEquipment ? "戦具" : isCard ? "カード" : "ポーション")}研究");
     }
 

@@ -9,6 +9,7 @@ sealed partial class ScreenItemStudyRight
 {
     [Authored(Required = true)] ResearchTicketList tickets = null!;
     [Authored(Required = true)] ButtonInfoController studyTicketButton = null!;
+    [Authored(Required = true)] EnchantInfoController goals = null!;
 
     public IEnumerable<ResearchTicketController> TicketContentList => tickets.Cells.Cast<ResearchTicketController>();
 
@@ -19,6 +20,8 @@ sealed partial class ScreenItemStudyRight
         tickets.Fill(Properties.ResearchTicket.Rows.Where(ticket => ticket is { Number: > 0, AdditionalValue: > 0 } && ticket.TargetRarity == Properties.Item?.DataRarity));
         foreach (ResearchTicketController row in TicketContentList)
             row.SetData(Properties.Progress, count => Select(row, count));
+        if (Properties.Equipment is { } piece)
+            goals.SetData(piece);
         ShowSelection();
     }
 

@@ -33,8 +33,6 @@ sealed class PScreenItemStudyName : StudyProperties;
 
 sealed class PScreenItemStudyCenter : StudyProperties
 {
-    public ResearchEquipment ResearchEquipment = null!;
-
     // The panel puts these two here.
     public Func<IEnumerator<Wait>>? StudySequenceCallback;
     public Action<float>? UpdateRaiseGaugeCallback;

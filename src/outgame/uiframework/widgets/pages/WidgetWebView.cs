@@ -54,6 +54,7 @@ class WidgetWebView : Component
     public void Hide()
     {
         isShowing = false;
+        Loading?.Switch(true);
         browse?.Object.Switch(false);
         Array.ForEach([.. sheet.Content!.Children], block => block.Destroy());
     }

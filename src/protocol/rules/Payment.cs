@@ -1,9 +1,9 @@
 namespace Protocol.Rules;
 
-/// <summary>What one press of a gacha's button takes. The confirmation shows it, and the server books it.</summary>
-/// <param name="Lines">Empty where the button names nothing that can pay.</param>
+/// <summary>What a price takes, line by line. Confirmations show it, and the server books it.</summary>
+/// <param name="Lines">Empty where nothing was named that can pay.</param>
 /// <param name="Missing">How much the last line lacks.</param>
-public sealed record GachaPayment(IReadOnlyList<GachaPayment.Line> Lines, int Missing)
+public sealed record Payment(IReadOnlyList<Payment.Line> Lines, int Missing)
 {
     const int PaidStones = 1, FreeStones = 2, Points = 7;
 
@@ -14,7 +14,7 @@ public sealed record GachaPayment(IReadOnlyList<GachaPayment.Line> Lines, int Mi
     public bool IsInStones => Lines.Count > 0 && CurrencyType(Lines[0].Item) is PaidStones or FreeStones;
 
     /// <summary>The first ticket or kind of points that is named pays, even if she has none. Otherwise stones do, the free ones first.</summary>
-    public static GachaPayment Of(IReadOnlyList<int> means, int price, Func<int, int> held)
+    public static Payment Of(IReadOnlyList<int> means, int price, Func<int, int> held)
     {
         int sole = means.FirstOrDefault(id => PackedId.ClassOf(id) == DataClass.GachaTicket || CurrencyType(id) == Points);
         int[] payers = sole != 0 ? [sole] : [means.LastOrDefault(id => CurrencyType(id) == FreeStones), means.LastOrDefault(id => CurrencyType(id) == PaidStones)];
@@ -26,8 +26,13 @@ public sealed record GachaPayment(IReadOnlyList<GachaPayment.Line> Lines, int Mi
             if ((price -= taken) == 0)
                 break;
         }
-        return new GachaPayment(lines, price);
+        // What gives nothing is not worth a line, unless nothing gives.
+        if (lines is [{ Before: 0 }, { Before: > 0 }])
+            lines.RemoveAt(0);
+        return new Payment(lines, price);
     }
+
+    public static Payment InStones(int price, Func<int, int> held) => Of([PackedId.FreeStones, PackedId.PaidStones], price, held);
 
     static int CurrencyType(int id) => PackedId.ClassOf(id) == DataClass.Currency ? PackedId.FetchType(id) : 0;
 }
