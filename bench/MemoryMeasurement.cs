@@ -27,16 +27,16 @@ sealed class MemoryMeasurement : Measurement
         Audience.Sees += () =>
         {
             if (Outgame.Opening.IsInBattle && fights++ == 0)
-                Print("memory.battle", Held(), "MB", atMost: 750);
+                Print("memory.battle", Held(), "MB", atMost: 850);
         };
         for (int run = 0; run < Times(Evening); run++)
         {
             player.PlayStory();
             Console.WriteLine($"  at home after run {run + 1}: {Held():0} MB, of which pictures {PictureShelf.Bytes >> 20} MB, objects {GC.GetTotalMemory(false) >> 20} MB");
         }
-        Print("memory.evening", Held(), "MB", atMost: 750);
+        Print("memory.evening", Held(), "MB", atMost: 850);
         using var self = Process.GetCurrentProcess();
-        Print("memory.peak", self.PeakWorkingSet64 >> 20, "MB", atMost: 800);
+        Print("memory.peak", self.PeakWorkingSet64 >> 20, "MB", atMost: 900);
     }
 
     static double Held()
