@@ -20,6 +20,11 @@ static unsafe class BareShow
         Pictures.Scale = 1;
         string[] names = File.ReadAllLines(list);
         object[] pictures = [.. names.Select(Load).OfType<object>()];
+        foreach (object picture in pictures)
+        {
+            (picture as Sprite)?.Prepare();
+            (picture as Figure)?.Prepare();
+        }
         SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         SDL_Window* window = SDL_CreateWindow("bare", 1600, 900, SDL_WindowFlags.SDL_WINDOW_OPENGL);
@@ -37,7 +42,7 @@ static unsafe class BareShow
         return 0;
     }
 
-    static object? Load(string name)
+    public static object? Load(string name)
     {
         var (bundle, asset) = Assets.Split(name);
         return (object?)Assets.Load<Sprite>(bundle, asset) ?? Assets.Load<Figure>(bundle, asset);

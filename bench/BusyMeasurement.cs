@@ -33,7 +33,6 @@ sealed class BusyMeasurement : Measurement
     public override void Run()
     {
         using var game = new ShownGame();
-        Pictures.KeepPace = true;
         Rehearsal.Open();
         var (made, bare, objects) = PoolCost.Measure();
         // as the home does while the player chooses

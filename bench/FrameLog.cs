@@ -18,6 +18,8 @@ sealed class FrameLog(ShownGame game)
         public readonly double Time => Update + Draw;
     }
 
+    public IEnumerable<string> Parts => frames.Select(frame => frame.Part).Distinct();
+
     public IReadOnlyList<Taken> Of(string part) => frames.FindAll(frame => frame.Part == part);
 
     /// <param name="isDrawn">Drawing takes by far the most time where there is no graphics card, so long plays leave out some.</param>

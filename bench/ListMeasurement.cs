@@ -19,7 +19,6 @@ sealed class ListMeasurement : Measurement
     public override void Run()
     {
         using var game = new ShownGame();
-        Pictures.KeepPace = true;
         var visitor = new Visitor(game.Driver);
         visitor.ComeHome();
         visitor.Arrange(call =>
@@ -38,7 +37,6 @@ sealed class ListMeasurement : Measurement
         cards = [.. NetworkDataStorage.Table<Card>().Rows];
         shelf.Fill(Enumerable.Range(0, Things).Select(at => cards[at % cards.Count]));
         Roll("list.grid", shelf.ScrollView!);
-        Pictures.KeepPace = false;
 
         void Roll(string name, ScrollView list)
         {

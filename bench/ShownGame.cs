@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Bench;
 
-/// <summary>The game with all that a window adds to it, stepped and drawn by hand.</summary>
+/// <summary>The game with all that a window adds to it, stepped and drawn by hand. As in a window, no frame waits for more than a few new pictures.</summary>
 sealed class ShownGame : IDisposable
 {
     readonly Grain grain = new();
@@ -13,7 +13,9 @@ sealed class ShownGame : IDisposable
 
     public ShownGame(ulong seed = 1)
     {
+        WindowDriver.Prepare(static () => { }).Wait();
         Driver = HeadlessDriver.Start(seed);
+        Pictures.KeepPace = true;
         window = new("bench", 1920, 1080);
         card = GRContext.CreateGl();
         surface = SKSurface.Create(card, budgeted: false, new SKImageInfo(1920, 1080));
@@ -31,6 +33,14 @@ sealed class ShownGame : IDisposable
     /// <param name="finish">Waits until the card is done with it.</param>
     public void Draw(bool finish = false) => Draw(whole, finish);
 
+    /// <summary>Draws until nothing is missing: pictures that are still being unpacked or painted come a little later.</summary>
+    public void Complete()
+    {
+        do
+            Draw(finish: true);
+        while (PictureShelf.IsAnyMissing);
+    }
+
     public void Draw(Action<SKCanvas> draw, bool finish)
     {
         surface.Canvas.ResetMatrix();
@@ -42,7 +52,7 @@ sealed class ShownGame : IDisposable
     /// <summary>What can be seen in a part of the screen.</summary>
     public SKColor[] Look(SKRectI part)
     {
-        Draw(finish: true);
+        Complete();
         using SKImage seen = surface.Snapshot(part);
         using SKBitmap bitmap = SKBitmap.FromImage(seen);
         return bitmap.Pixels;
@@ -50,6 +60,7 @@ sealed class ShownGame : IDisposable
 
     public void Dispose()
     {
+        Pictures.KeepPace = false;
         surface.Dispose();
         card.Dispose();
         window.Dispose();

@@ -58,7 +58,8 @@ sealed partial class StartMeasurement : Measurement
         Outgame.Opening.Begin();
         visitor.Driver.Until(() => Outgame.Opening.Stands);
         double meant = (Clock.RealNow - begun) * 1000;
-        File.WriteAllLines(file, [.. Assets.Held<Sprite>(), .. Assets.Held<Figure>()]);
+        HashSet<object?> shown = [.. HeadlessDriver.Active().Select(thing => thing.Graphic switch { Image image => image.Instead ?? image.Sprite, Puppet puppet => (object?)puppet.Figure, _ => null })];
+        File.WriteAllLines(file, Assets.Held<Sprite>().Concat(Assets.Held<Figure>()).Where(name => shown.Contains(BareShow.Load(name))));
         HeadlessDriver.Start();
         return meant;
     }
@@ -70,6 +71,7 @@ sealed partial class StartMeasurement : Measurement
         var visitor = new Visitor(game.Driver);
         visitor.Arrive();
         visitor.SignUp();
+        game.Complete();
         Time("start.home", () => visitor.GoIn());
         // Won before, so that no scene comes in between.
         visitor.Clear("c1-e2-2");
@@ -87,7 +89,7 @@ sealed partial class StartMeasurement : Measurement
             game.Draw(finish: true);
             var watch = Stopwatch.StartNew();
             go();
-            game.Draw(finish: true);
+            game.Complete();
             Print(name, watch.Elapsed.TotalMilliseconds, "ms", atMost: 1000);
         }
     }

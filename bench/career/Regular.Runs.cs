@@ -47,7 +47,7 @@ sealed partial class Regular
             PlayStory();
     }
 
-    void PlayStory()
+    public void PlayStory()
     {
         GoTo("dungeon");
         if (NextOfStory is not { } next)

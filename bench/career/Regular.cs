@@ -107,7 +107,7 @@ sealed partial class Regular(Visitor visitor)
     }
 
     /// <summary>Closes all that she is told, one dialog after the other. Answers how many there were.</summary>
-    int HearOut()
+    public int HearOut()
     {
         int heard = 0;
         for (int tries = 0; tries < 200; tries++)

@@ -26,8 +26,7 @@ static class Sheets
     {
         Sort();
         (painter.Canvas, painter.Context) = (target, context);
-        if (context != null)
-            Texture.HandOverNext(target);
+        PictureShelf.BeginFrame(target, context);
         view = toPixels.PreConcat(SKMatrix.CreateTranslation(Screen.Size.X / 2, Screen.Size.Y / 2));
         int depth = target.Save();
         foreach (Canvas sheet in sorted)

@@ -40,6 +40,7 @@ public sealed unsafe class WindowDriver : IDisposable
     /// <param name="scene">Reads what the first scene needs.</param>
     public static Task Prepare(Action scene)
     {
+        SystemMemory.ReturnBitmaps();
         Pictures.Scale = 1;
         return Task.WhenAll(Task.Run(scene), Task.Run(LaidOutText.Prepare), Task.Run(static () => ParticleAtlas.Image));
     }

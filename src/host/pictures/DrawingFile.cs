@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Host;
@@ -15,6 +16,9 @@ static class DrawingFile
         Write(to, drawing.Pieces);
         return bytes.ToArray();
     }
+
+    /// <summary>How much is painted all round the frame, in pixels of the logical screen. It stands in front, so the rest need not be read.</summary>
+    public static float ReadRoom(ReadOnlySpan<byte> bytes) => MemoryMarshal.Read<float>(bytes) * MemoryMarshal.Read<float>(bytes[(5 * sizeof(float))..]);
 
     public static Drawing Read(byte[] bytes)
     {

@@ -22,7 +22,6 @@ public sealed class Figure
     {
         (Corner, Size, Joints, Poses, Threads) = (corner, size, joints, poses, threads);
         (this.conditions, this.parts, this.texture) = (conditions, parts, texture);
-        texture.Prepare();
     }
 
     /// <summary>The lower left corner of the frame, which the figure fills in its first pose.</summary>
@@ -48,6 +47,12 @@ public sealed class Figure
         }
         return null;
     }
+
+    /// <summary>It is about to be shown: another thread begins to unpack it.</summary>
+    internal void Prepare() => texture.Prepare();
+
+    /// <summary>It will be shown soon, and is handed to the graphics card beforehand.</summary>
+    internal void Expect() => PictureShelf.Expect(texture);
 
     /// <summary>The joint's index, or -1.</summary>
     public int Joint(string name)
@@ -100,7 +105,8 @@ public sealed class Figure
     /// <param name="paint">Tints every part by itself: what is to fade as a whole needs a layer of the canvas.</param>
     public void Draw(SKCanvas canvas, ReadOnlySpan<Matrix3x2> joints, ulong shown, SKPaint? paint = null)
     {
-        SKImage image = texture.Image(canvas);
+        if (texture.Image(canvas) is not { } image)
+            return;
         float density = texture.Density, share = density / texture.Finest;
         SKMatrix ground = canvas.TotalMatrix;
         foreach (Part part in parts)

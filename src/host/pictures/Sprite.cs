@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Host;
@@ -10,25 +11,21 @@ public sealed class Sprite
     /// <summary>So many sizes of one piece are kept; a piece that changes its size all the time should be scaled instead.</summary>
     const int MostSizes = 32;
 
-    /// <summary>The area from which on handing a picture to the card takes a noticeable part of a frame.</summary>
-    const float Large = 500 * 500;
-
     static readonly SKSamplingOptions sampling = new(SKFilterMode.Linear);
 
     readonly Texture? texture;
     readonly SKRect bitmap;
     readonly SKRect[] cover;
-    readonly Func<Drawing>? readDrawing;
+    readonly byte[] drawing;
     readonly Dictionary<SKSizeI, Sprite> sizes = [];
 
     /// <param name="bitmap">Where the bitmap lies, seen from the upper left corner of the frame.</param>
     /// <param name="cover">Where on the bitmap something can be seen; empty if it is worth drawing whole.</param>
-    /// <param name="readDrawing">What it is painted from, for pieces that come in any size.</param>
-    internal Sprite(SKSize size, SKPoint origin, IReadOnlyList<Slot> slots, Texture? texture, SKRect bitmap, SKRect[] cover, Func<Drawing>? readDrawing)
+    /// <param name="drawing">What it is painted from, for pieces that come in any size; else empty.</param>
+    internal Sprite(SKSize size, SKPoint origin, IReadOnlyList<Slot> slots, Texture? texture, SKRect bitmap, SKRect[] cover, byte[] drawing)
     {
         (Size, Origin, Slots) = (size, origin, slots);
-        (this.texture, this.bitmap, this.cover, this.readDrawing) = (texture, bitmap, cover, readDrawing);
-        texture?.Prepare();
+        (this.texture, this.bitmap, this.cover, this.drawing) = (texture, bitmap, cover, drawing);
     }
 
     /// <summary>Its asset's name, without the bundle. Of a second name for a picture, the first.</summary>
@@ -53,16 +50,16 @@ public sealed class Sprite
     }
 
     /// <summary>Whether it is painted anew for any size, instead of being stretched.</summary>
-    public bool ComesInAnySize => readDrawing != null;
+    public bool ComesInAnySize => drawing.Length > 0;
 
-    /// <summary>Whether drawing it now would wait for another thread.</summary>
-    internal bool IsOnItsWay => texture is { IsMade: false };
+    /// <summary>Whether it can be drawn without waiting for another thread.</summary>
+    internal bool IsReady => texture is not { IsMade: false };
 
     /// <summary>The same piece in another size, its corners and letters unchanged. Other pictures come as they are.</summary>
     public Sprite AtSize(float width, float height)
     {
         var size = new SKSizeI(Math.Max(1, (int)MathF.Round(width)), Math.Max(1, (int)MathF.Round(height)));
-        if (readDrawing == null || size == new SKSizeI((int)MathF.Round(Size.Width), (int)MathF.Round(Size.Height)))
+        if (!ComesInAnySize || size == new SKSizeI((int)MathF.Round(Size.Width), (int)MathF.Round(Size.Height)))
             return this;
         if (sizes.TryGetValue(size, out Sprite? known))
             return known;
@@ -71,11 +68,23 @@ public sealed class Sprite
         return sizes[size] = Resized(size);
     }
 
-    /// <summary>It will be shown soon. A large one is handed to the graphics card beforehand.</summary>
-    public void Expect()
+    /// <summary>It is about to be shown: another thread begins to unpack it.</summary>
+    internal void Prepare() => texture?.Prepare();
+
+    /// <summary>The same for one that fills a rectangle. The piece as it is stands in for its other sizes while those are painted.</summary>
+    internal void Prepare(Vector2 size)
     {
-        if (Size.Width * Size.Height >= Large)
-            texture?.Expect();
+        Prepare();
+        if (ComesInAnySize && size is { X: > 0, Y: > 0 })
+            AtSize(size.X, size.Y).Prepare();
+    }
+
+    /// <summary>It will soon be shown in that size, and is handed to the graphics card beforehand.</summary>
+    internal void Expect(Vector2 size)
+    {
+        Prepare(size);
+        if ((ComesInAnySize && size is { X: > 0, Y: > 0 } ? AtSize(size.X, size.Y) : this).texture is { } texture)
+            PictureShelf.Expect(texture);
     }
 
     /// <summary>Draws it so that its frame fills a rectangle. Once drawn, it costs no allocation.</summary>
@@ -86,7 +95,8 @@ public sealed class Sprite
         float x = frame.Width / Size.Width, y = frame.Height / Size.Height;
         SKMatrix m = canvas.TotalMatrix;
         float across = MathF.Sqrt(m.ScaleX * m.ScaleX + m.SkewY * m.SkewY) * x, down = MathF.Sqrt(m.SkewX * m.SkewX + m.ScaleY * m.ScaleY) * y;
-        SKImage image = texture.Image(canvas, Math.Max(across, down));
+        if (texture.Image(canvas, Math.Max(across, down)) is not { } image)
+            return;
         float left = frame.Left + bitmap.Left * x, top = frame.Top + bitmap.Top * y;
         if (cover.Length < 2)
         {
@@ -111,7 +121,8 @@ public sealed class Sprite
             Draw(canvas, frame, paint);
             return;
         }
-        SKImage image = texture.Image(canvas, MathF.Abs(canvas.TotalMatrix.ScaleX));
+        if (texture.Image(canvas, MathF.Abs(canvas.TotalMatrix.ScaleX)) is not { } image)
+            return;
         float across = image.Width / bitmap.Width, down = image.Height / bitmap.Height;
         ReadOnlySpan<float> xs = [bitmap.Left, Size.Width / 4, Size.Width * 3 / 4, bitmap.Right], ys = [bitmap.Top, Size.Height / 4, Size.Height * 3 / 4, bitmap.Bottom];
         bool isSmooth = paint.IsAntialias;
@@ -130,15 +141,19 @@ public sealed class Sprite
 
     Sprite Resized(SKSizeI size)
     {
-        Drawing drawing = readDrawing!();
         var stretch = new Stretch(Size, size);
         SKPoint Moved(SKPoint place) => stretch.Move(new SKPoint(place.X - Size.Width / 2, place.Y - Size.Height / 2)) + new SKPoint(size.Width / 2f, size.Height / 2f);
         SKRect frame = SKRect.Create(-size.Width / 2f, -size.Height / 2f, size.Width, size.Height);
-        frame.Inflate(drawing.Room * drawing.Px, drawing.Room * drawing.Px);
+        float room = DrawingFile.ReadRoom(drawing);
+        frame.Inflate(room, room);
         SKRectI box = Print.Whole(frame, 1);
+        byte[] source = drawing;
         var texture = new Texture(Pictures.Finest, shrinks: false, density =>
-            Print.Paint(drawing.Pieces, drawing.Px, density, box, stretch: new Stretch(drawing.Frame.Size, new(size.Width / drawing.Px, size.Height / drawing.Px))));
+        {
+            Drawing drawing = DrawingFile.Read(source);
+            return Print.Paint(drawing.Pieces, drawing.Px, density, box, stretch: new Stretch(drawing.Frame.Size, new(size.Width / drawing.Px, size.Height / drawing.Px)));
+        });
         Slot[] slots = [.. Slots.Select(slot => slot with { Place = Moved(slot.Place) })];
-        return new(size, Moved(Origin), slots, texture, SKRect.Create(box.Left + size.Width / 2f, box.Top + size.Height / 2f, box.Width, box.Height), [], null);
+        return new(size, Moved(Origin), slots, texture, SKRect.Create(box.Left + size.Width / 2f, box.Top + size.Height / 2f, box.Width, box.Height), [], []);
     }
 }

@@ -59,13 +59,12 @@ static class SpriteFile
         for (int i = 0; i < slots.Length; i++)
             slots[i] = Slot.Read(from);
         byte[] drawing = from.ReadBytes(from.ReadInt32());
-        Func<Drawing>? readDrawing = drawing.Length > 0 ? () => DrawingFile.Read(drawing) : null;
         if (!from.ReadBoolean())
-            return new(size, origin, slots, null, default, [], readDrawing) { Name = name };
+            return new(size, origin, slots, null, default, [], drawing) { Name = name };
         SKRect bitmap = SKRect.Create(from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle());
         var cover = new SKRect[from.ReadUInt16()];
         for (int i = 0; i < cover.Length; i++)
             cover[i] = new(from.ReadUInt16(), from.ReadUInt16(), from.ReadUInt16(), from.ReadUInt16());
-        return new(size, origin, slots, TextureFile.Read(from, file.Path), bitmap, cover, readDrawing) { Name = name };
+        return new(size, origin, slots, TextureFile.Read(from, file.Path), bitmap, cover, drawing) { Name = name };
     }
 }

@@ -1,45 +1,31 @@
-using System.Collections.Concurrent;
+using System.Diagnostics;
 using SkiaSharp;
 
 namespace Host;
 
 /// <summary>
-/// A bitmap on its way to the screen: made on another thread, handed to the graphics card when it is first drawn, and from then on held only there.
-/// It is made anew when the window becomes much larger or smaller. What is also drawn much smaller has halves of itself for that, each handed over when it is needed:
-/// a graphics card would make them all, on this thread, before the first frame.
+/// A bitmap on its way to the screen: made on another thread when it is first wanted, handed to the graphics card when it is first drawn, and from then on held only there.
+/// The <see cref="PictureShelf"/> lets go of it when it has not been shown for long. It is made anew when the window becomes much larger or smaller.
+/// What is also drawn much smaller has halves of itself for that, each handed over when it is needed: a graphics card would make them all, on this thread, before the first frame.
 /// </summary>
 /// <param name="finest">Pixels of the finest bitmap there is for one of the logical screen.</param>
 /// <param name="shrinks">Whether it is also drawn much smaller than it is.</param>
 /// <param name="make">Makes the bitmap in a density up to the finest.</param>
 sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
 {
-    // Images on the card are released on the game's thread only, so the collector never gets to see them: it sees their textures.
-    static readonly HashSet<SKImage> held = [];
-    static readonly ConcurrentQueue<SKImage> retired = new();
-
-    /// <summary>Those that will be needed soon.</summary>
-    static readonly Queue<Texture> expected = [];
-
     /// <summary>How often it is halved, and the side below which that is not worth it.</summary>
     const int MostHalves = 3, Smallest = 24;
 
     /// <summary>A half is taken when it is at least so sharp: a little too coarse is not seen, twice too fine shimmers.</summary>
     const float Sharp = 0.9f;
 
+    readonly Lock beginning = new();
+
     /// <summary>The bitmap and its halves.</summary>
     Size[] sizes = [];
     float density;
     Lazy<Size[]>? making;
     float makingDensity;
-
-    ~Texture()
-    {
-        foreach (Size size in sizes)
-        {
-            if (size.IsOnCard)
-                retired.Enqueue(size.Image);
-        }
-    }
 
     public float Finest => finest;
 
@@ -49,53 +35,75 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
     /// <summary>Whether it can be drawn without waiting for it.</summary>
     public bool IsMade => sizes.Length > 0 || making is { IsValueCreated: true };
 
+    /// <summary>The frame for which it was last wanted.</summary>
+    public long LastUse { get; private set; }
+
+    /// <summary>What it takes in memory, here and on the card.</summary>
+    public long Bytes => BytesOf(sizes) + (making is { IsValueCreated: true } made ? BytesOf(made.Value) : 0);
+
     /// <summary>Begins to make the bitmap, unless there is no window that could show it.</summary>
     public void Prepare()
     {
-        if (Pictures.Scale > 0 && sizes.Length == 0 && making == null)
+        LastUse = PictureShelf.Frame;
+        if (Pictures.Scale > 0 && sizes.Length == 0)
             Begin();
     }
 
-    /// <summary>Has it handed to the card during one of the next frames, instead of with all the others in the frame that first shows them.</summary>
-    public void Expect()
-    {
-        if (Pictures.Scale > 0 && sizes is not [{ IsOnCard: true }, ..])
-            expected.Enqueue(this);
-    }
-
-    /// <summary>One a frame, and only one that is made already.</summary>
-    public static void HandOverNext(SKCanvas canvas)
-    {
-        if (!expected.TryPeek(out Texture? next))
-            return;
-        next.Prepare();
-        if (next.IsMade)
-            expected.Dequeue().Image(canvas);
-    }
-
-    /// <summary>The image, ready for being drawn on this canvas. Waits only where nothing has been made yet.</summary>
+    /// <summary>The image, ready for being drawn on this canvas. Null where it would hold up the frame: then it is seen from one of the next ones on.</summary>
     /// <param name="scale">Pixels that one of the logical screen will fill.</param>
-    public SKImage Image(SKCanvas canvas, float scale = float.MaxValue)
+    public SKImage? Image(SKCanvas canvas, float scale = float.MaxValue)
     {
-        if (sizes.Length == 0 || density != Wanted)
-            Renew();
+        LastUse = PictureShelf.Frame;
+        if ((sizes.Length == 0 || density != Wanted) && !Renew())
+        {
+            PictureShelf.IsAnyMissing = true;
+            return null;
+        }
         int index = 0;
         for (float half = density / 2; index + 1 < sizes.Length && half >= scale * Sharp; half /= 2)
             index++;
         Size size = sizes[index];
         if (!size.IsOnCard && canvas.Context is GRContext card)
+        {
+            if (!PictureShelf.HasTime)
+            {
+                PictureShelf.IsAnyMissing = true;
+                return Array.Find(sizes, static other => other.IsOnCard)?.Image;
+            }
+            long start = Stopwatch.GetTimestamp();
             Upload(size, card);
+            PictureShelf.Spend(start);
+        }
         return size.Image;
+    }
+
+    /// <summary>Frees the bitmaps. They are made again when they are wanted again.</summary>
+    public void Drop()
+    {
+        Size[] unused = [.. sizes, .. making is { IsValueCreated: true } made ? made.Value : []];
+        (sizes, making) = ([], null);
+        foreach (Size size in unused)
+            size.Image.Dispose();
     }
 
     float Wanted => Math.Min(finest, Pictures.Density);
 
     /// <summary>Whoever comes to it first makes it: a frame that needs the bitmap does not wait behind all that other threads are reading ahead.</summary>
-    void Begin()
+    Lazy<Size[]> Begin()
     {
-        float wanted = makingDensity = Wanted;
-        Lazy<Size[]> work = making = new(() => Make(wanted));
-        _ = Task.Run(() => work.Value);
+        lock (beginning)
+        {
+            if (making is { } begun)
+                return begun;
+            float wanted = makingDensity = Wanted;
+            Lazy<Size[]> work = making = new(() => Make(wanted));
+            Task.Run(() =>
+            {
+                _ = work.Value;
+                PictureShelf.Add(this);
+            });
+            return work;
+        }
     }
 
     Size[] Make(float wanted)
@@ -123,12 +131,23 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
         }
     }
 
-    void Renew()
+    /// <summary>Takes what has been made. Waits only where there is nothing else to show, and time for it.</summary>
+    bool Renew()
     {
-        if (making == null)
-            Begin();
-        if (sizes.Length == 0 || making!.IsValueCreated)
-            Take(making!.Value);
+        Lazy<Size[]> work = Begin();
+        if (work.IsValueCreated)
+        {
+            Take(work.Value);
+        }
+        else if (sizes.Length == 0)
+        {
+            if (!PictureShelf.HasTime)
+                return false;
+            long start = Stopwatch.GetTimestamp();
+            Take(work.Value);
+            PictureShelf.Spend(start);
+        }
+        return true;
     }
 
     void Take(Size[] made)
@@ -136,27 +155,26 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
         Size[] old = sizes;
         (making, sizes) = (null, made);
         density = makingDensity;
+        PictureShelf.Add(this);
         foreach (Size size in old)
-        {
-            if (size.IsOnCard)
-                held.Remove(size.Image);
             size.Image.Dispose();
-        }
     }
 
     static void Upload(Size size, GRContext card)
     {
-        while (retired.TryDequeue(out SKImage? unused))
-        {
-            held.Remove(unused);
-            unused.Dispose();
-        }
         SKImage? there = size.Image.ToTextureImage(card, mipmapped: false, budgeted: false);
         if (there == null)
             return;
-        held.Add(there);
         size.Image.Dispose();
         (size.Image, size.IsOnCard) = (there, true);
+    }
+
+    static long BytesOf(Size[] sizes)
+    {
+        long bytes = 0;
+        foreach (Size size in sizes)
+            bytes += (long)size.Image.Width * size.Image.Height * 4;
+        return bytes;
     }
 
     sealed class Size(SKImage image)

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
@@ -23,8 +24,9 @@ sealed class Plan
     /// <summary>The type of the whole: of a tree that of its first component.</summary>
     public Type MainType { get; }
 
-    /// <summary>What its images show when it has been built.</summary>
-    public IEnumerable<Sprite> Sprites => steps.SelectMany(step => step.Sprites);
+    /// <summary>The sprites and figures that can be seen when it has been built, each with the size of the rectangle that it fills.</summary>
+    public IEnumerable<(object Picture, Vector2 Size)> Pictures
+        => steps.Where(step => step.IsSeen(steps)).SelectMany(step => step.Pictures.Select(picture => (picture, step.SizeIn(steps))));
 
     /// <summary>Answers the whole: an object that lies nowhere yet, or a record.</summary>
     public object Build()
@@ -44,7 +46,21 @@ sealed class Plan
         readonly int owner = part.Owner;
         readonly Assignment[] values = [.. part.Values.Select(value => Assignment.Of(part.Type ?? typeof(SceneObject), value)).OfType<Assignment>()];
 
-        public IEnumerable<Sprite> Sprites => type?.IsAssignableTo(typeof(Image)) == true ? values.Select(value => value.Asset).OfType<Sprite>() : [];
+        public IEnumerable<object> Pictures => type?.IsAssignableTo(typeof(Graphic)) == true ? values.Select(value => value.Asset).OfType<object>().Where(asset => asset is Sprite or Figure) : [];
+
+        /// <summary>The size of its object, as far as nobody arranges it.</summary>
+        public Vector2 SizeIn(Step[] all)
+        {
+            if (type != null)
+                return all[owner].SizeIn(all);
+            Vector2 own = Written(nameof(SceneObject.SizeOffset)) ?? default, share = (Written(nameof(SceneObject.AnchorMax)) ?? default) - (Written(nameof(SceneObject.AnchorMin)) ?? default);
+            return share == default || owner < 0 ? own : own + share * all[owner].SizeIn(all);
+
+            Vector2? Written(string member) => part.Values.FirstOrDefault(value => value.Member == member).Texts is [var text] ? (Vector2)WrittenValue.Read(typeof(Vector2), text)! : null;
+        }
+
+        /// <summary>Whether it is switched on, and all that it lies in.</summary>
+        public bool IsSeen(Step[] all) => isOn && (owner < 0 || all[owner].IsSeen(all));
 
         public object Make(object[] made)
         {

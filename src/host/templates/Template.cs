@@ -22,14 +22,19 @@ public sealed class Template
 
     Plan Ready => plan ??= new(read(), Name);
 
-    /// <summary>Looks up all that it needs, so that it is quickly made later. Another thread may do this before the first scene begins.</summary>
+    /// <summary>Looks up all that it needs, so that it is quickly made later. Any thread may do this.</summary>
     public void Prepare() => _ = Ready;
 
-    /// <summary>It will be shown soon: its large pictures go to the graphics card one by one, so that no frame has to take them all.</summary>
+    /// <summary>It will be shown soon: its pictures are unpacked by other threads and go to the graphics card a few at a time, so that no frame has to take them all.</summary>
     public void Expect()
     {
-        foreach (Sprite sprite in Ready.Sprites)
-            sprite.Expect();
+        if (Pictures.Scale <= 0)
+            return;
+        foreach (var (picture, size) in Ready.Pictures)
+        {
+            (picture as Sprite)?.Expect(size);
+            (picture as Figure)?.Expect();
+        }
     }
 
     /// <summary>Makes the tree under a parent, or at the top of the active scene.</summary>

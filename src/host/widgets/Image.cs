@@ -21,10 +21,27 @@ public class Image : Graphic
     SKPath? wedge;
     (float Turn, float Radius) wedgeShape;
 
-    [Authored] public Sprite? Sprite { get; set; }
+    [Authored]
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            field = value;
+            Prepare();
+        }
+    }
 
     /// <summary>Shown in place of <see cref="Sprite"/> while it is set.</summary>
-    public Sprite? Instead { get; set; }
+    public Sprite? Instead
+    {
+        get;
+        set
+        {
+            field = value;
+            Prepare();
+        }
+    }
 
     /// <summary>How much of it is shown, from 0 to 1, for bars and clocks.</summary>
     [Authored] public float Fill { get; set; } = 1;
@@ -53,7 +70,15 @@ public class Image : Graphic
         painter.Canvas.Restore();
     }
 
+    protected override void OnEnable() => Prepare();
+
     protected override void OnDestroy() => wedge?.Dispose();
+
+    void Prepare()
+    {
+        if (IsActive && Pictures.Scale > 0)
+            (Instead ?? Sprite)?.Prepare(Fit == Fit.Stretch ? Object.Size : default);
+    }
 
     void Show(Sprite sprite, SKCanvas canvas, SKRect frame, SKPaint paint)
     {
@@ -87,8 +112,12 @@ public class Image : Graphic
         Sprite wanted = sprite.AtSize(size.Width, size.Height);
         if (wanted != sized)
             sizedAt = Clock.FrameCount;
-        if (Pictures.KeepPace && wanted.IsOnItsWay)
+        wanted.Prepare();
+        if (Pictures.KeepPace && !wanted.IsReady)
+        {
+            PictureShelf.IsAnyMissing = true;
             wanted = sized != null && sizedFrom == sprite ? sized : sprite;
+        }
         sizedFrom = sprite;
         return sized = wanted;
     }

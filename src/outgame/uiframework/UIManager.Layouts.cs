@@ -80,16 +80,18 @@ sealed partial class UIManager
     }
 
     /// <summary>Reads the templates and pictures of a page and a screen on another thread, so that their first showing holds no frame up.</summary>
-    public Errand<int> ReadAhead(LayoutEnumerations layout, ScreenEnumerations screen = default)
+    public Errand<int> ReadAhead(LayoutEnumerations layout, params ScreenEnumerations[] screens)
     {
         List<Template> unread =
         [
-            .. (Layout.Of(layout)?.Items ?? []).Select(item => item.ID).Append(screen).Where(id => Find(id) == null)
+            .. (Layout.Of(layout)?.Items ?? []).Select(item => item.ID).Concat(screens).Where(id => Find(id) == null)
                 .SelectMany(id => Enum.GetValues<LayerType>().Select(layer => ScreenShelf.Instance.TemplateOf(id, layer))).OfType<Template>(),
         ];
         return Errand.Start(() =>
         {
             unread.ForEach(template => template.Prepare());
+            if (Pictures.Scale > 0)
+                MainThread.Post(() => unread.ForEach(template => template.Expect()));
             return unread.Count;
         });
     }

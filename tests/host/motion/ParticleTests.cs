@@ -87,7 +87,7 @@ public sealed class ParticleTests : Stage
             bitmap.Erase(SKColors.White);
             return bitmap;
         });
-        particles.Sprite = new(new(50, 100), default, [], texture, SKRect.Create(50, 100), [], null);
+        particles.Sprite = new(new(50, 100), default, [], texture, SKRect.Create(50, 100), [], []);
         particles.Stretch = 1;
         Assert.Equal((SKColors.Red, SKColors.Black, SKColors.Black), (Seen(37, 0), Seen(45, 0), Seen(0, 23)));
         Assert.Equal(0, IdleBytes());

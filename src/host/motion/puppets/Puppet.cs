@@ -39,6 +39,8 @@ public class Puppet : Graphic, IMove
             if (field == value)
                 return;
             field = value;
+            if (IsActive)
+                value?.Prepare();
             Assemble();
         }
     }
@@ -189,6 +191,8 @@ public class Puppet : Graphic, IMove
         DrawFigure(canvas, paper);
         canvas.RestoreToCount(depth);
     }
+
+    protected override void OnEnable() => Figure?.Prepare();
 
     protected override void OnDestroy() => shadow.Dispose();
 

@@ -41,7 +41,13 @@ sealed class ScreenTitleTapArea : PanelController<PScreenTitleTapArea>
     /// <summary>A login that fails turns to the title, which has never gone.</summary>
     void Unlock(SignalUpdateLayoutInfo page) => Properties.IsLogging = false;
 
-    void EndTitleAnim() => isEnded = true;
+    void EndTitleAnim()
+    {
+        isEnded = true;
+        // While she looks at the title, the home is made ready.
+        if (!StartupSequence.GameStarted && UI.CurrentLayoutID == LayoutEnumerations.Title)
+            UI.ReadAhead(StartupSequence.StartingLayout, ScreenEnumerations.ScreenLoginBonus);
+    }
 
     void Login()
     {

@@ -1,0 +1,115 @@
+using System.Diagnostics;
+using SkiaSharp;
+
+namespace Host;
+
+/// <summary>
+/// All bitmaps that are in memory, and how long a frame may take over new ones. When there are too many, those leave that were shown longest ago;
+/// they are unpacked again when they are wanted again.
+/// </summary>
+static class PictureShelf
+{
+    public const int MostCovers = 16;
+
+    /// <summary>Milliseconds that a frame spends on waiting for new pictures and handing them to the card. What comes later is first seen in the next one.</summary>
+    const double Allowance = 8;
+
+    /// <summary>The same for pictures that are not shown yet.</summary>
+    const double AllowanceAhead = 3;
+
+    /// <summary>Milliseconds for which the layers of effects and the like wait on the card to be used again.</summary>
+    const int LongestRest = 3000;
+
+    static readonly List<Texture> held = [];
+
+    /// <summary>Those that will be needed soon.</summary>
+    static readonly Queue<Texture> expected = [];
+
+    static double spent;
+    static volatile bool hasGrown;
+
+    /// <summary>So many times the bitmaps may cover the screen.</summary>
+    public static int Covers { get; set; } = MostCovers;
+
+    /// <summary>Counts what has been drawn.</summary>
+    public static long Frame { get; private set; } = 1;
+
+    /// <summary>Whether this frame may still take up a new picture. Without <see cref="Pictures.KeepPace"/> it waits for all.</summary>
+    public static bool HasTime => !Pictures.KeepPace || spent < Allowance;
+
+    /// <summary>Whether something in the frame that was drawn last is not seen yet, or not yet as it will be.</summary>
+    public static bool IsAnyMissing { get; set; }
+
+    static long Room => (long)(Screen.Size.X * Screen.Size.Y * 4 * Pictures.Density * Pictures.Density) * Covers;
+
+    /// <param name="card">Null where nothing is handed over.</param>
+    public static void BeginFrame(SKCanvas canvas, GRContext? card)
+    {
+        Frame++;
+        spent = 0;
+        IsAnyMissing = false;
+        if (hasGrown)
+            MakeRoom();
+        if (Frame % 60 == 0)
+            card?.PurgeUnusedResources(LongestRest);
+        while (card != null && spent < AllowanceAhead && expected.TryPeek(out Texture? next))
+        {
+            next.Prepare();
+            if (!next.IsMade)
+                return;
+            expected.Dequeue().Image(canvas);
+        }
+    }
+
+    /// <summary>Has it handed to the card during one of the next frames, instead of with all the others in the frame that first shows them.</summary>
+    public static void Expect(Texture texture)
+    {
+        texture.Prepare();
+        expected.Enqueue(texture);
+    }
+
+    /// <summary>Counts the time since a moment to what this frame has spent.</summary>
+    public static void Spend(long since) => spent += Stopwatch.GetElapsedTime(since).TotalMilliseconds;
+
+    /// <summary>Any thread may add what it has made.</summary>
+    public static void Add(Texture texture)
+    {
+        lock (held)
+        {
+            if (!held.Contains(texture))
+                held.Add(texture);
+        }
+        hasGrown = true;
+    }
+
+    /// <summary>What all of them take.</summary>
+    public static long Bytes
+    {
+        get
+        {
+            lock (held)
+                return held.Sum(static texture => texture.Bytes);
+        }
+    }
+
+    static void MakeRoom()
+    {
+        hasGrown = false;
+        lock (held)
+        {
+            long bytes = held.Sum(static texture => texture.Bytes);
+            if (bytes <= Room)
+                return;
+            held.Sort(static (a, b) => b.LastUse.CompareTo(a.LastUse));
+            // What the last frame has shown stays, however much it is.
+            for (int i = held.Count - 1; i >= 0 && bytes > Room && held[i].LastUse < Frame - 1; i--)
+            {
+                if (held[i].Bytes is not (> 0 and var own))
+                    continue;
+                held[i].Drop();
+                held.RemoveAt(i);
+                bytes -= own;
+            }
+        }
+    }
+}
