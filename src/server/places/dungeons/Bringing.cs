@@ -13,7 +13,8 @@ static class Bringing
     /// </summary>
     public static void GiveBackIfNeverPlayed(Call call, User.ActiveDungeon run, DungeonEnd.Request end)
     {
-        bool isUntouched = run is { floor_count: <= 1, pay_count: 0 } && end is { status: DungeonEnd.Status.Retire, room_count: 0, time: 0, score: 0, hold_item_list: null or { Count: 0 } };
+        bool isUntouched = run is { floor_count: <= 1, pay_count: 0 }
+            && end is { status: DungeonEnd.Status.Retire, room_count: 0, time: 0, score: 0, hold_item_list: null or { Count: 0 } };
         if (!isUntouched || call.Player.LastGivenBack == call.Today || (run.use_bp == 0 && call.Player.RunPrice.Count == 0))
             return;
         call.Player.LastGivenBack = call.Today;
