@@ -62,7 +62,7 @@ sealed class RestlessPlayer(HeadlessDriver driver, ulong seed, Queue<string> tra
             if (EndsRun(thing) && mind.Range(0, 4) > 0)
                 continue;
             int way = mind.Range(0, 6);
-            Note($"{(way switch { 0 => "hold", 1 => "double", 2 => "drag", _ => "press" })} {thing.Parent?.Parent?.Name}/{thing.Parent?.Name}/{thing.Name}");
+            Note($"{(way switch { 0 => "hold", 1 => "double", 2 => "drag", 3 => "Escape over", _ => "press" })} {thing.Parent?.Parent?.Name}/{thing.Parent?.Name}/{thing.Name}");
             switch (way)
             {
                 case 0:
@@ -75,6 +75,11 @@ sealed class RestlessPlayer(HeadlessDriver driver, ulong seed, Queue<string> tra
                     break;
                 case 2:
                     driver.Drag(thing, HeadlessDriver.Middle(mind.Pick(things)!));
+                    break;
+                case 3:
+                    Keyboard.Press(Key.Escape);
+                    driver.Next();
+                    driver.Next();
                     break;
                 default:
                     driver.Press(thing);

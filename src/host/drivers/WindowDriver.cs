@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -14,6 +15,9 @@ public sealed unsafe class WindowDriver : IDisposable
 
     /// <summary>Nanoseconds within which nobody presses again. Some X desktops tell of a quick tap twice.</summary>
     const ulong Echo = 50_000_000;
+
+    /// <summary>Present while the player likes to play on the full screen.</summary>
+    const string FullScreenKey = "FullScreen";
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* gl;
@@ -49,7 +53,8 @@ public sealed unsafe class WindowDriver : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
         window = SDL_CreateWindow(title, width, height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            | (Preferences.Has(FullScreenKey) ? SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : 0));
         gl = window == null ? null : SDL_GL_CreateContext(window);
         if (gl == null)
             throw new NotPlayableException($"OpenGL is missing ({SDL_GetError()}). On Debian and Ubuntu: sudo apt install libgl1 libgl1-mesa-dri. Elsewhere install your graphics card's driver.");
@@ -89,6 +94,8 @@ public sealed unsafe class WindowDriver : IDisposable
     /// <summary>Plays until the game quits.</summary>
     public void Run()
     {
+        // Logging out, or closing the terminal, is quitting too.
+        using PosixSignalRegistration ended = QuitAt(PosixSignal.SIGTERM), interrupted = QuitAt(PosixSignal.SIGINT), hungUp = QuitAt(PosixSignal.SIGHUP);
         var watch = Stopwatch.StartNew();
         double last = 0;
         Pictures.KeepPace = true;
@@ -144,6 +151,12 @@ public sealed unsafe class WindowDriver : IDisposable
         scale = Math.Min(scale, Math.Min((float)room.w / width, room.h * 0.94f / height));
         return ((int)(width * scale), (int)(height * scale));
     }
+
+    static PosixSignalRegistration QuitAt(PosixSignal signal) => PosixSignalRegistration.Create(signal, static context =>
+    {
+        context.Cancel = true;
+        MainThread.Post(Frame.Quit);
+    });
 
     void Draw()
     {
@@ -245,9 +258,19 @@ public sealed unsafe class WindowDriver : IDisposable
     {
         bool alt = (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0, isCommand = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
         if (!key.repeat && (key.key == SDL_Keycode.SDLK_F11 || (key.key == SDL_Keycode.SDLK_RETURN && alt)))
-            SDL_SetWindowFullscreen(window, !IsFullScreen);
+            ToggleFullScreen();
         else if ((isCommand ? Commands : Keys).TryGetValue(key.key, out Key known))
             Keyboard.Press(known);
+    }
+
+    void ToggleFullScreen()
+    {
+        if (IsFullScreen)
+            Preferences.Delete(FullScreenKey);
+        else
+            Preferences.Set(FullScreenKey, 1);
+        Preferences.Save();
+        SDL_SetWindowFullscreen(window, !IsFullScreen);
     }
 
     /// <summary>From the window's coordinates to the logical screen, whose middle is (0, 0) and whose y points up.</summary>

@@ -66,6 +66,20 @@ public static class Pointer
 
     public static void Turn(Vector2 at, float wheel) => reported.Enqueue((Change.Wheel, at, wheel));
 
+    /// <summary>A press for which the pointer does not have to be there.</summary>
+    internal static void Tap(Vector2 at)
+    {
+        if (IsDown)
+            return;
+        (bool wasInWindow, Vector2 back) = (isInWindow, Position);
+        Press(at);
+        Release(at);
+        if (wasInWindow)
+            Move(back);
+        else
+            Leave();
+    }
+
     /// <summary>The pointer has left the window.</summary>
     public static void Leave() => reported.Enqueue((Change.Leave, new(float.MaxValue), 0));
 

@@ -6,7 +6,7 @@ namespace Host;
 /// <summary>Small values that outlive the program, by key. Any text comes back as it was put in. Written to disk by <see cref="Save"/>, and when the game quits.</summary>
 public static class Preferences
 {
-    const string FileName = "preferences.txt";
+    const string FileName = "preferences.txt", DamagedName = "preferences.damaged.txt";
 
     static SortedDictionary<string, string>? values;
     static bool isChanged;
@@ -57,12 +57,19 @@ public static class Preferences
     static SortedDictionary<string, string> Read()
     {
         var read = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        foreach (string line in Encoding.UTF8.GetString(PlayerFolder.Read(FileName) ?? []).Split('\n'))
+        byte[] file = PlayerFolder.Read(FileName) ?? [];
+        bool isDamaged = file is [.., not (byte)'\n'];
+        foreach (string line in Encoding.UTF8.GetString(file).Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             int end = line.IndexOf('=');
             if (end > 0 && Unescape(line[..end]) is { } key && Unescape(line[(end + 1)..]) is { } value)
                 read[key] = value;
+            else
+                isDamaged = true;
         }
+        // The next save writes over it, and with it over what somebody could still make out, such as who she is.
+        if (isDamaged)
+            PlayerFolder.Write(DamagedName, file);
         return read;
     }
 

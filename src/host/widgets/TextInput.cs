@@ -155,7 +155,10 @@ public class TextInput : Control, IUpdate, ILateUpdate
                     Keyboard.UseUp();
                     Following.Begin();
                     break;
-                case Key.Escape: End(); break;
+                case Key.Escape:
+                    End();
+                    Keyboard.UseUp();
+                    break;
                 case Key.Paste: Write(Clipboard.Text.Trim()); break;
                 // Nothing can be marked, so the whole line is meant.
                 case Key.Copy when !IsSecret && Text != "": Clipboard.Text = Text; break;

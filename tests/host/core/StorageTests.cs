@@ -20,8 +20,14 @@ public sealed class StorageTests
     [Fact]
     public void A_damaged_file_loses_no_more_than_the_damaged_lines()
     {
-        PlayerFolder.Write("preferences.txt", "good=1\n\\00=x\nnonsense\nbad=\\zz\nalso=2"u8.ToArray());
+        byte[] damaged = "good=1\n\\00=x\nnonsense\nbad=\\zz\nalso=2"u8.ToArray();
+        PlayerFolder.Write("preferences.txt", damaged);
         Assert.Equal((1, 2, 7), (Preferences.GetInt("good"), Preferences.GetInt("also"), Preferences.GetInt("bad", 7)));
+        Preferences.Set("bad", 3);
+        Preferences.Save();
+        Preferences.Reload();
+        Assert.Equal(3, Preferences.GetInt("bad"));
+        Assert.Equal(damaged, PlayerFolder.Read("preferences.damaged.txt"));
     }
 
     [Fact]

@@ -29,6 +29,33 @@ public class ControlTests : Stage
     }
 
     [Fact]
+    public void Escape_presses_the_front_one_that_could_be_pressed()
+    {
+        var told = new List<string>();
+        foreach (string name in (string[])["back", "close"])
+        {
+            Make<Button>(name).Clicked.Add(() => told.Add(name));
+            Driver.Find(name)!.Add<EscapeKey>();
+        }
+        void Escape()
+        {
+            Keyboard.Press(Key.Escape);
+            Driver.Next();
+            Driver.Next();
+        }
+
+        Pointer.Move(new(300, 200));
+        Escape();
+        Assert.Equal(new(300, 200), Pointer.Position);
+        Pointer.IsBlocked = true;
+        Escape();
+        Pointer.IsBlocked = false;
+        Driver.Find("close")!.Switch(false);
+        Escape();
+        Assert.Equal(["close", "back"], told);
+    }
+
+    [Fact]
     public void A_press_is_seen_in_its_own_frame()
     {
         var button = Make<Button>("button");

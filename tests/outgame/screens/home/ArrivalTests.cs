@@ -71,6 +71,19 @@ public sealed class ArrivalTests : HomeTest
     }
 
     [Fact]
+    public void Escape_closes_what_is_open_and_then_leads_back()
+    {
+        Visitor.Open(LayoutEnumerations.FooterInventory);
+        Visitor.Show(ScreenEnumerations.ScreenGameSettings);
+        foreach (LayoutEnumerations page in (LayoutEnumerations[])[LayoutEnumerations.FooterInventory, LayoutEnumerations.MainMenu])
+        {
+            Keyboard.Press(Key.Escape);
+            Visitor.Settle();
+            Assert.Equal((false, page), (Visitor.IsOpen(ScreenEnumerations.ScreenGameSettings), UI.CurrentLayoutID));
+        }
+    }
+
+    [Fact]
     public void The_settings_open_over_a_run_and_change_its_volume()
     {
         Visitor.Clear(Lesson);
