@@ -15,11 +15,6 @@ static class UIExtensions
 
     public static void SetBottom(this SceneObject thing, float bottom) => thing.SetEdges(thing.OffsetMin() with { Y = bottom }, thing.OffsetMax());
 
-    /// <summary>Hangs and lies as another object does.</summary>
-    public static void CopyFrom(this SceneObject thing, SceneObject from) =>
-        (thing.AnchoredPosition, thing.Turn, thing.Scale, thing.SizeOffset, thing.AnchorMin, thing.AnchorMax, thing.Pivot) =
-        (from.AnchoredPosition, from.Turn, from.Scale, from.SizeOffset, from.AnchorMin, from.AnchorMax, from.Pivot);
-
     /// <summary>The inset that leaves <paramref name="current"/> of <paramref name="max"/> to be seen of a bar as wide as this.</summary>
     public static float GetValueOnWidth(this SceneObject bar, float current, float max) => (1 - (max > 0 ? current / max : 0)) * bar.SizeOffset.X;
 
