@@ -3,6 +3,8 @@ namespace Protocol.Rules;
 /// <summary>What it costs to bring things into a run: each its recipe's Giff and materials, or, if the player prefers, the materials' worth in stones.</summary>
 public sealed class BringCost
 {
+    public const int PotionSlots = 3;
+
     readonly OrderedDictionary<int, int> materials = [];
 
     public int Giff { get; private set; }

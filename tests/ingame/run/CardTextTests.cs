@@ -161,10 +161,13 @@ public class CardTextTests : CardBench
         { "foe:strength=3 | 引用", "strength +4, mana -1, exiled +1" },
         { "結論 foe:封印=1 結論", "foe hp -46, foe 封印 +1, mana -4" },
         { "禁書目録 end end | end", "foe 封印 +1, other 封印 +1" },
+        { "foe:再生=3 | 没収", "foe hp -7, 再生 +3, mana -1, foe 再生 -3" },
         // for every heroine
         { "バトルレディー", "strength +1, agility +1, mana -1" },
         { "紙飛行機", "foe hp -6, other hp -6, mana -1" },
         { "糸切り", "foe hp -3, hand +1" },
+        { "ガード ガード | 巻き戻し", "hand +1, exiled +1" },
+        { "紙のさなぎ しおり again:紙の蝶", "foe hp -5, other hp -5, block +10, mana -2, hand +1" },
         { "ボディブレイク", "foe hp -10, foe 脆弱 +2, mana -2" },
         { "her:毒=3 | 傘のかまえ", "block +7, mana -1, exiled +1, 毒 -3" },
         { "丸めた紙", "exiled +1" },

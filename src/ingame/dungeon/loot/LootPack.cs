@@ -123,7 +123,7 @@ class CardPack(List<Card>? cards, LootCollection? lootCollection) : LootPack<Car
     public static LootPackWindow? CardPackWindow => lootPackWindow;
 
     protected override string Title => "カードパック";
-    protected override string Description => "3枚のカードの中から好きな1枚を選び、デッキに加える";
+    protected override string Description => $"{Contents.Count}枚のカードの中から好きな1枚を選び、デッキに加える";
     protected override Sprite? Icon => icon ??= ABResourceLoadFactory.Load<Sprite>("Art/IconStatic/icon_cardset");
     protected override Vector2 IconSize => new(256);
 }

@@ -5,10 +5,18 @@ class CardPackWindowView : BaseWindowView
     [Authored] Label? description;
     [Authored] public SceneObject? CardsRoot { get; private set; }
     [Authored] Template? placard;
+    [Authored] List<SceneObject> pegs = [];
 
     readonly List<TalismanPlacard> placards = [];
 
     public void SetDescription(string? description) => this.description.Write(description);
+
+    /// <summary>Two pegs for each thing on the line.</summary>
+    public void PegUp(int things)
+    {
+        for (int i = 0; i < pegs.Count; i++)
+            pegs[i].Turn(i < things);
+    }
 
     public void TakeDownPlacards() => placards.ForEach(sheet => sheet.Turn(false));
 
@@ -74,6 +82,7 @@ class LootPackWindow : BaseWindow<LootPackWindowModel, CardPackWindowView>
         if (ShownView is not { } view)
             yield break;
         view.TakeDownPlacards();
+        view.PegUp(Contents.Count());
         foreach (IPickable content in Contents)
         {
             content.ShowInside((content is Relic relic ? view.HangPlacard(relic) : null) ?? view.CardsRoot ?? view.Object);

@@ -5,7 +5,7 @@ sealed record BringItemRecipeRow : RecipeRow;
 /// <summary>What a heroine takes into a run: that it is hers, that it fits, and its price.</summary>
 static class Bringing
 {
-    const int PotionSlots = 3, Accessory = 3;
+    const int Accessory = 3;
 
     /// <summary>
     /// The answer to a start can be lost on its way. Her game then knows nothing of the run, and closes it at the next login without a second played:
@@ -28,7 +28,7 @@ static class Bringing
         List<int> cards = request.pickup_cards ?? [], potions = request.pickup_potions ?? [], equipment = request.pickup_equipments ?? [];
         int accessories = call.Info.character_list!.GetValueOrDefault((uint)request.character_id)?.max_carry_accessories ?? 1;
         Check(DataClass.Card, cards, call.Info.max_carry_cards ?? 1);
-        Check(DataClass.Potion, potions, PotionSlots);
+        Check(DataClass.Potion, potions, BringCost.PotionSlots);
         Check(DataClass.Equipment, equipment, accessories + 2);
         Refusal.Unless(equipment.CountBy(piece => call.Tables.Get<EquipmentRow>(piece).PositionID).All(worn => worn.Value <= (worn.Key == Accessory ? accessories : 1)), "she cannot wear all that");
 

@@ -25,8 +25,11 @@ public sealed class SelectionTests : DungeonRoadTest
         Assert.True(Visitor.Reads("第一章　第2話　探索選択"));
         Assert.Equal(["c1-e2-2", "c1-e2-1"], Listed);
 
+        Assert.True(Visitor.Reads("「返却期限の森」が開きます"));
+
         Press("はじめての稽古");
         Assert.Equal(["c1-e1-4", "c1-e1-3", "c1-e1-2", "c1-e1-1"], Listed);
+        Assert.False(Visitor.Reads("が開きます"));
         Assert.True(Visitor.Reads("ひと休みするのも、稽古のうち。"), "a dungeon without a rule has lost its line");
         Press("休憩の作法");
         Assert.Equal((LayoutEnumerations.FooterDungeonPrepare, 1001103), (Manager.CurrentLayoutID, Manager.Record<PScreenDungeonPrepare>().DungeonID));

@@ -30,6 +30,8 @@ class PWidgetItemBoxPremiumItem : PWidgetItemBoxItem<GachaPremiumShop.Item>
         base.Reset(record);
         itemFace.Show(record?.InventoryData);
         itemFace.Count = record == null ? "" : $"×{record.GetSellNum()}";
+        // Another copy would bring her nothing.
+        itemFace.IsGot = record?.InventoryData is { } item && item.IsResearchable() && item.GetProgress() >= Protocol.Rules.Workshop.Researched;
         priceText.Text = $"{record?.GetSellPrice()}";
     }
 

@@ -10,8 +10,6 @@ sealed record BringSlot(ResearchableRow? Item, bool InStones = false, string? Un
 /// <summary>What a heroine may bring, and the places that she has for it.</summary>
 sealed record Luggage(Character.Item Heroine, List<Brought> Cards, List<Brought> Potions, List<Brought> Equipment)
 {
-    public const int PotionSlots = 3;
-
     static readonly ItemType[] positions = [ItemType.Weapon, ItemType.Armor, ItemType.Accessory];
 
     public BringCost Cost => ItemValidation.CostOf([.. Cards, .. Equipment, .. Potions]);
@@ -62,7 +60,7 @@ sealed record Luggage(Character.Item Heroine, List<Brought> Cards, List<Brought>
     {
         DataClass.Card => Row(Cards, Player.MaxCarryCards ?? 0,
             NetworkDataStorage.Table<RankUnlock>().Rows.Where(row => row.Level > Player.UserLevel).Select(row => $"プレイヤーランク{row.Level}でアンロック")),
-        DataClass.Potion => Row(Potions, PotionSlots, []),
+        DataClass.Potion => Row(Potions, BringCost.PotionSlots, []),
         _ => [.. positions.SelectMany(EquipmentSlots)],
     };
 

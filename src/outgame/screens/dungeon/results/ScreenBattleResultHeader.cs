@@ -14,8 +14,9 @@ sealed class ScreenBattleResultHeader : PanelController<PScreenBattleResultHeade
 
     static readonly (string Prefix, string Category)[] events = [("G_", "event_gacha"), ("M_", "event_marathon"), ("L_", "event_league"), ("exam", "exam")];
 
-    [Authored(Required = true)] Label DungeonName = null!, DifficultyText = null!, BPUsed = null!, ExamRank = null!;
-    [Authored(Required = true)] SceneObject DifficultyBG = null!, Mission = null!, Rank = null!;
+    [Authored(Required = true)] Label DungeonName = null!, BPUsed = null!, ExamRank = null!;
+    [Authored(Required = true)] DifficultyMark DifficultyBG = null!;
+    [Authored(Required = true)] SceneObject Mission = null!, Rank = null!;
     [Authored(Required = true)] SceneObject star1 = null!, star2 = null!, star3 = null!;
 
     RunReport Report => Properties.Report;
@@ -29,8 +30,8 @@ sealed class ScreenBattleResultHeader : PanelController<PScreenBattleResultHeade
             return;
         SetReturnLayout(block);
         DungeonName.Text = block.Category == Kind.Daily ? block.Name : dungeon.Name;
-        DifficultyText.Text = Dungeon.DifficultyTypeToString(dungeon.Difficulty);
-        DifficultyBG.Switch(block.IsShowCategory());
+        DifficultyBG.Show(dungeon.Difficulty);
+        DifficultyBG.Object.Switch(block.IsShowCategory());
         BPUsed.Text = $"{Report.Earned.use_bp}";
         Mission.Switch(block.Category != Kind.Exam);
         Rank.Switch(block.Category == Kind.Exam && Report.Earned.exam_score_rank_id > 0);

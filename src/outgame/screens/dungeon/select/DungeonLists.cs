@@ -42,15 +42,19 @@ abstract class DungeonListPanel<T> : PanelController<T> where T : DungeonListPro
     protected override void OnHideAnimationEnd() => dungeons.RemoveAll();
 
     /// <summary>Shows those of the open dungeons that are asked for.</summary>
-    protected void List(string header, Func<IEnumerable<Dungeon.Item>, IEnumerable<Dungeon.Item>> pick)
+    /// <param name="further">What she has not reached yet, and how she will.</param>
+    protected void List(string header, string further, Func<IEnumerable<Dungeon.Item>, IEnumerable<Dungeon.Item>> pick)
     {
         DungeonBlock.Item? block = Properties.DungeonBlock.GetItem(Properties.ParentDungeonBlockID);
         (HeaderText.Text, blockName.Text, banner.Sprite) = (header, block?.Name ?? "", block?.Banner);
         purpose.Text = block?.Purpose ?? "";
         if (IsBeingShown)
             Tweens.Fade(banner, 1, 0.3f).From(0.2f);
-        dungeons.Exchange([.. pick(Properties.Dungeon.Rows.Where(row => row.IsUnlocked && row.Block != null))]);
+        dungeons.Exchange([.. pick(Properties.Dungeon.Rows.Where(row => row.IsUnlocked && row.Block != null))], further);
     }
+
+    protected static string NextOf(IEnumerable<Dungeon.Item> stages)
+        => stages.FirstOrDefault(row => !row.IsUnlocked && !row.IsDebug) is { } locked ? $"ひとつ前をクリアすると、「{locked.Name}」が開きます。" : "";
 }
 
 sealed class PScreenDungeonChapterSelect : DungeonListProperties
@@ -67,11 +71,13 @@ sealed class ScreenDungeonChapterSelect : DungeonListPanel<PScreenDungeonChapter
         if (!Properties.NeedUpdate)
             return;
         Properties.NeedUpdate = false;
-        List($"{Properties.ChapterInfo}　{Properties.EpisodeInfo}　探索選択", open => open.Where(row => row.ParentDungeonBlockID1 == Properties.ParentDungeonBlockID).Reverse());
+        List($"{Properties.ChapterInfo}　{Properties.EpisodeInfo}　探索選択", NextOf(Properties.Dungeon.Rows.Where(IsOfEpisode)), open => open.Where(IsOfEpisode).Reverse());
     }
 
     /// <summary>It is emptied as it goes, so its next showing must fill it even for the same episode.</summary>
     protected override void CheckProperties() => Properties.NeedUpdate = true;
+
+    bool IsOfEpisode(Dungeon.Item row) => row.ParentDungeonBlockID1 == Properties.ParentDungeonBlockID;
 }
 
 sealed class PScreenDungeonDailySelect : DungeonListProperties
@@ -86,29 +92,25 @@ sealed class PScreenDungeonDailySelect : DungeonListProperties
 [InLayout(LayoutEnumerations.FooterDungeonDaily, ScreenEnumerations.ScreenDungeonSelect)]
 sealed class ScreenDungeonDailySelect : DungeonListPanel<PScreenDungeonDailySelect>
 {
-    /// <summary>Named while there is room for it.</summary>
-    [Authored(Required = true)] Label further = null!;
-
     protected override void OnPropertiesSet()
     {
         if (!Properties.NeedUpdate)
             return;
         DungeonBlock.Item? chosen = Properties.DungeonBlock.GetItem(Properties.ParentDungeonBlockID);
-        List(chosen?.SubName ?? "", open => open.Where(row => Properties.IsEventDungeon ? IsOfEvent(row, chosen) : IsOfDay(row, chosen))
+        List(chosen?.SubName ?? "", FurtherStage(chosen), open => open.Where(row => Properties.IsEventDungeon ? IsOfEvent(row, chosen) : IsOfDay(row, chosen))
             .OrderBy(row => row.ParentDungeonBlockID1).ThenBy(row => row.Difficulty));
-        further.Text = FurtherStage(chosen);
     }
 
     protected override void CheckProperties() => (Properties.ParentDungeonBlockID, Properties.IsEventDungeon) = (0, false);
 
-    /// <summary>What she has not reached yet, and how she will. A weekday's own list, Sunday's apart, and an event's are short enough.</summary>
+    /// <summary>Sunday's list is long enough without it.</summary>
     string FurtherStage(DungeonBlock.Item? block)
     {
         if (block == null || block is { IsDaily: true, OpenWeek: (int)DayOfWeek.Sunday })
             return "";
         IEnumerable<Dungeon.Item> stages = Properties.Dungeon.Rows.Where(row => row.Block == block).OrderBy(row => row.Difficulty);
         if (block.Category != DungeonBlock.Item.Type.League)
-            return stages.FirstOrDefault(row => !row.IsUnlocked) is { } locked ? $"ひとつ前をクリアすると、「{locked.Name}」が開きます。" : "";
+            return NextOf(stages);
         return stages.SkipWhile(row => !IsOfEvent(row, block)).ElementAtOrDefault(1) is { } higher ? $"リーグが上がると、舞台は「{higher.Name}」になります。" : "";
     }
 
@@ -125,21 +127,31 @@ sealed class WidgetItemBoxDungeons : WidgetItemBox<Dungeon.Item>
 {
     const float LeavingTime = 0.1f, Stagger = 0.05f;
 
+    /// <summary>A closed curtain where the next one will stand.</summary>
+    [Authored(Required = true)] SceneObject curtain = null!;
+
+    [Authored(Required = true)] Label comingNext = null!;
+
+    [Authored] bool latestFirst;
+
     Routine? exchange;
 
-    public void Exchange(List<Dungeon.Item> rows)
+    public void Exchange(List<Dungeon.Item> rows, string further)
     {
         exchange?.Stop();
-        exchange = StartRoutine(LeaveAndFill(rows));
+        exchange = StartRoutine(LeaveAndFill(rows, further));
     }
 
-    IEnumerator<Wait> LeaveAndFill(List<Dungeon.Item> rows)
+    IEnumerator<Wait> LeaveAndFill(List<Dungeon.Item> rows, string further)
     {
         foreach (DungeonCell cell in box)
             cell.Leave(LeavingTime);
         if (box.Count > 0)
             yield return LeavingTime;
         Fill(rows);
+        comingNext.Text = further;
+        curtain.Switch(further != "");
+        curtain.SiblingIndex = latestFirst ? 0 : int.MaxValue;
         foreach (var (place, cell) in box.Cast<DungeonCell>().Index())
             cell.Enter(Math.Min(place, 4) * Stagger);
     }
