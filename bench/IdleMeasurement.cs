@@ -23,6 +23,11 @@ sealed class IdleMeasurement : Measurement
         void Measure(string name)
         {
             game.Driver.Play(2);
+            for (int frame = 0; frame < Times(120); frame++)
+            {
+                ShownGame.Step();
+                game.Draw();
+            }
             var (texts, still, counted, bytes) = (0, 0, 0, 0L);
             var recent = new Queue<long>();
             for (int frame = 0; counted < Times(Frames) && frame < 20 * Frames; frame++)

@@ -15,6 +15,9 @@ sealed class OpeningMeasurement : Measurement
 {
     const double Longest = 50;
 
+    /// <summary>Frames of rest after which a place counts as open.</summary>
+    const int Quiet = 10;
+
     /// <summary>Dialogs and pages that may lie one behind the other.</summary>
     const int Most = 12;
 
@@ -37,7 +40,7 @@ sealed class OpeningMeasurement : Measurement
         ["お知らせ"],
         ["characterName"],
         ["profileButton"],
-        ["money", "設定"],
+        ["menu", "設定"],
     ];
 
     public override string Name => "opening";
@@ -57,6 +60,7 @@ sealed class OpeningMeasurement : Measurement
         visitor.SignUp();
         var frames = new FrameLog(game);
         visitor.GoIn(showsBonus: false);
+        game.Complete();
         visitor.Clear("c1-e2-3");
         foreach (string time in (string[])["cold", "again"])
         {
@@ -67,14 +71,18 @@ sealed class OpeningMeasurement : Measurement
                     Press(Find(way[i]), $"{time}: {string.Join(" > ", way[..(i + 1)])}");
             }
             GoHome(time);
+            Report(time);
         }
-        List<(string Part, double Time)> worst = [.. frames.Parts.Select(part => (part, frames.Of(part).Max(frame => frame.Time))).OrderByDescending(pair => pair.Item2)];
-        foreach (var (part, _) in worst.Take(12))
-            frames.PrintLongest(part, 1);
-        foreach (string time in (string[])["cold", "again"])
+
+        void Report(string time)
         {
-            var (part, longest) = worst.First(pair => pair.Part.StartsWith(time, StringComparison.Ordinal));
-            Print($"opening.{time}", longest, $"ms in the longest frame, at {part[(part.IndexOf(':') + 2)..]}", atMost: Longest);
+            List<(string Part, double Longest)> worst =
+            [
+                .. frames.Parts.Where(part => part.StartsWith(time, StringComparison.Ordinal)).Select(part => (part, frames.Of(part).Max(frame => frame.Time))).OrderByDescending(pair => pair.Item2),
+            ];
+            foreach (var (part, _) in worst.Take(8))
+                frames.PrintLongest(part, 1);
+            Print($"opening.{time}", worst[0].Longest, $"ms in the longest frame, at {worst[0].Part}", atMost: Longest);
         }
 
         // A place may explain itself at a first visit.
@@ -114,7 +122,7 @@ sealed class OpeningMeasurement : Measurement
             Pointer.Press(point);
             Take(part);
             Pointer.Release(point);
-            for (int quiet = 0, taken = 0; quiet < 20; quiet = IsAtRest() ? quiet + 1 : 0)
+            for (int quiet = 0, taken = 0; quiet < Quiet; quiet = IsAtRest() ? quiet + 1 : 0)
             {
                 if (taken++ > 1800)
                     throw new InvalidOperationException($"{part} never comes to rest");

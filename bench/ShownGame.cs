@@ -17,7 +17,7 @@ sealed class ShownGame : IDisposable
         Driver = HeadlessDriver.Start(seed);
         Pictures.KeepPace = true;
         window = new("bench", 1920, 1080);
-        card = GRContext.CreateGl();
+        card = WindowDriver.Connect()!;
         surface = SKSurface.Create(card, budgeted: false, new SKImageInfo(1920, 1080));
         whole = canvas =>
         {

@@ -13,6 +13,9 @@ public sealed unsafe class WindowDriver : IDisposable
     /// <summary>The longest pause between two frames while nobody can see them.</summary>
     const int HiddenPause = 50;
 
+    /// <summary>Bytes that the layers of effects, the sheets of letters and the like may take on the card.</summary>
+    const long LayersAndLetters = 96 << 20;
+
     /// <summary>Nanoseconds within which nobody presses again. Some X desktops tell of a quick tap twice.</summary>
     const ulong Echo = 50_000_000;
 
@@ -60,8 +63,7 @@ public sealed unsafe class WindowDriver : IDisposable
         if (gl == null)
             throw new NotPlayableException($"OpenGL is missing ({SDL_GetError()}). On Debian and Ubuntu: sudo apt install libgl1 libgl1-mesa-dri. Elsewhere install your graphics card's driver.");
         isPacedByScreen = SDL_GL_SetSwapInterval(1);
-        using GRGlInterface? found = GRGlInterface.Create();
-        context = found == null ? null! : GRContext.CreateGl(found);
+        context = Connect()!;
         if (context == null)
             throw new NotPlayableException("this machine's OpenGL is too old: version 3 or newer is needed");
         if (!Fonts.HasJapanese)
@@ -74,6 +76,15 @@ public sealed unsafe class WindowDriver : IDisposable
         Fit();
         SharedLooks.Load();
         Sounds.Open();
+    }
+
+    /// <summary>Draws through the GL context that is current. Null where it is too old.</summary>
+    internal static GRContext? Connect()
+    {
+        using GRGlInterface? found = GRGlInterface.Create();
+        GRContext? made = found == null ? null : GRContext.CreateGl(found);
+        made?.SetResourceCacheLimit(LayersAndLetters);
+        return made;
     }
 
     /// <summary>Told when a frame has been drawn, before it is shown; for screenshots and measurements.</summary>

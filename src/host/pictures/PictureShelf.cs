@@ -11,21 +11,19 @@ static class PictureShelf
 {
     public const int MostCovers = 16;
 
-    /// <summary>Milliseconds that a frame spends on waiting for new pictures and handing them to the card. What comes later is first seen in the next one.</summary>
-    const double Allowance = 8;
+    /// <summary>Milliseconds for which a frame waits for new pictures. What comes later is first seen in the next one.</summary>
+    const double Patience = 12;
 
-    /// <summary>The same for pictures that are not shown yet.</summary>
-    const double AllowanceAhead = 3;
-
-    /// <summary>Milliseconds for which the layers of effects and the like wait on the card to be used again.</summary>
-    const int LongestRest = 3000;
+    /// <summary>Bytes that a frame hands to the card, and those of pictures that are not shown yet.</summary>
+    const long Most = 12 << 20, MostAhead = 3 << 20;
 
     static readonly List<Texture> held = [];
 
     /// <summary>Those that will be needed soon.</summary>
     static readonly Queue<Texture> expected = [];
 
-    static double spent;
+    static double waited;
+    static long handed;
     static volatile bool hasGrown;
 
     /// <summary>So many times the bitmaps may cover the screen.</summary>
@@ -34,8 +32,11 @@ static class PictureShelf
     /// <summary>Counts what has been drawn.</summary>
     public static long Frame { get; private set; } = 1;
 
-    /// <summary>Whether this frame may still take up a new picture. Without <see cref="Pictures.KeepPace"/> it waits for all.</summary>
-    public static bool HasTime => !Pictures.KeepPace || spent < Allowance;
+    /// <summary>Whether this frame may still wait for a new picture, and hand one over. Without <see cref="Pictures.KeepPace"/> it takes them all.</summary>
+    public static bool MayWait => !Pictures.KeepPace || waited < Patience;
+
+    /// <inheritdoc cref="MayWait"/>
+    public static bool MayHandOver => !Pictures.KeepPace || handed < Most;
 
     /// <summary>Whether something in the frame that was drawn last is not seen yet, or not yet as it will be.</summary>
     public static bool IsAnyMissing { get; set; }
@@ -46,13 +47,11 @@ static class PictureShelf
     public static void BeginFrame(SKCanvas canvas, GRContext? card)
     {
         Frame++;
-        spent = 0;
+        (waited, handed) = (0, 0);
         IsAnyMissing = false;
         if (hasGrown)
             MakeRoom();
-        if (Frame % 60 == 0)
-            card?.PurgeUnusedResources(LongestRest);
-        while (card != null && spent < AllowanceAhead && expected.TryPeek(out Texture? next))
+        while (card != null && handed < MostAhead && expected.TryPeek(out Texture? next))
         {
             next.Prepare();
             if (!next.IsMade)
@@ -68,8 +67,11 @@ static class PictureShelf
         expected.Enqueue(texture);
     }
 
-    /// <summary>Counts the time since a moment to what this frame has spent.</summary>
-    public static void Spend(long since) => spent += Stopwatch.GetElapsedTime(since).TotalMilliseconds;
+    /// <summary>This frame has waited since a moment.</summary>
+    public static void CountWait(long since) => waited += Stopwatch.GetElapsedTime(since).TotalMilliseconds;
+
+    /// <summary>This frame has handed over so many bytes.</summary>
+    public static void CountBytes(long bytes) => handed += bytes;
 
     /// <summary>Any thread may add what it has made.</summary>
     public static void Add(Texture texture)

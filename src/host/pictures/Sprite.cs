@@ -69,7 +69,7 @@ public sealed class Sprite
     }
 
     /// <summary>It is about to be shown: another thread begins to unpack it.</summary>
-    internal void Prepare() => texture?.Prepare();
+    public void Prepare() => texture?.Prepare();
 
     /// <summary>The same for one that fills a rectangle. The piece as it is stands in for its other sizes while those are painted.</summary>
     internal void Prepare(Vector2 size)

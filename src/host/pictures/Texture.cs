@@ -65,14 +65,13 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
         Size size = sizes[index];
         if (!size.IsOnCard && canvas.Context is GRContext card)
         {
-            if (!PictureShelf.HasTime)
+            if (!PictureShelf.MayHandOver)
             {
                 PictureShelf.IsAnyMissing = true;
                 return Array.Find(sizes, static other => other.IsOnCard)?.Image;
             }
-            long start = Stopwatch.GetTimestamp();
             Upload(size, card);
-            PictureShelf.Spend(start);
+            PictureShelf.CountBytes(BytesOf([size]));
         }
         return size.Image;
     }
@@ -141,11 +140,11 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
         }
         else if (sizes.Length == 0)
         {
-            if (!PictureShelf.HasTime)
+            if (!PictureShelf.MayWait)
                 return false;
             long start = Stopwatch.GetTimestamp();
             Take(work.Value);
-            PictureShelf.Spend(start);
+            PictureShelf.CountWait(start);
         }
         return true;
     }
@@ -169,7 +168,7 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
         (size.Image, size.IsOnCard) = (there, true);
     }
 
-    static long BytesOf(Size[] sizes)
+    static long BytesOf(ReadOnlySpan<Size> sizes)
     {
         long bytes = 0;
         foreach (Size size in sizes)

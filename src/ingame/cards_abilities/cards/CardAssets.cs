@@ -37,6 +37,20 @@ static class CardAssets
         nameFrames.Load();
     }
 
+    /// <summary>Other threads unpack what these cards show, before they are dealt.</summary>
+    public static void Prepare(IEnumerable<Card> cards)
+    {
+        foreach (CardModel card in cards.Select(card => card.Model).OfType<CardModel>())
+        {
+            Sprite?[] pictures =
+            [
+                card.Artwork, GameResources.Backgrounds.GetValueOrDefault(card.Type), GameResources.Frames.GetValueOrDefault(card.Rarity), GetKindFrame(card.Type), GetNameFrame(card.Type),
+                GetCostIcon(card.Category),
+            ];
+            Array.ForEach(pictures, picture => picture?.Prepare());
+        }
+    }
+
     public static void Unload()
     {
         usability.Clear();

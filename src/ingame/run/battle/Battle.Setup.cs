@@ -67,6 +67,7 @@ partial class Battle
     IEnumerator<Wait> SetupBattle(BattleSave? saveData)
     {
         IsAllowLeave = false;
+        CardAssets.Prepare(Player.Deck?.GetEntities() ?? []);
         switch (BattleType)
         {
             case ECharacterCategory.Normal: BGM.Play(EBGM.Battle_Normal); break;

@@ -44,7 +44,8 @@ sealed class ScreenTitleTapArea : PanelController<PScreenTitleTapArea>
     void EndTitleAnim()
     {
         isEnded = true;
-        // While she looks at the title, the home is made ready.
+        // While she looks at the title, what comes after it is made ready.
+        WarmUp.Begin(nameof(Teka.ESortingLayer.Hidden));
         if (!StartupSequence.GameStarted && UI.CurrentLayoutID == LayoutEnumerations.Title)
             UI.ReadAhead(StartupSequence.StartingLayout, ScreenEnumerations.ScreenLoginBonus);
     }
