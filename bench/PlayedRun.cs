@@ -69,7 +69,11 @@ sealed class PlayedRun(HeadlessDriver driver, int seed, Venture venture)
     {
         bool isOver = driver.Until(() =>
         {
+            bool wasPressing = player.IsPressing;
             player.Act();
+            // A finger hovers over nothing; to look what lies under a pointer in every frame takes a fifth of the time.
+            if (wasPressing)
+                Pointer.Leave();
             Look();
             return !InGame.isInDungeon || isUntilSecondFloor && floor == 2 && Dungeon.IsReady && GameState.GetFirst() is EGameState.InMap or EGameState.Idle && CellNavigator.Entering == null && !ActionChain.IsBusy();
         }, Longest);

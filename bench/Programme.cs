@@ -1,17 +1,19 @@
 namespace Bench;
 
 /// <summary>
-/// The runs by which the game is balanced, in trials. TEKA_TRIALS=first,last plays only those, TEKA_TRIALS=free*3 one three times as often.
+/// The runs by which the game is balanced, in trials. TEKA_TRIALS=first,last plays only those, TEKA_TRIALS=free*3 one three times as often,
+/// TEKA_HEROINE=Nimsa only hers.
 /// A run keeps its seed whatever else is played.
 /// </summary>
 static class Programme
 {
-    public const string Tour = "tour", First = "first", Middle = "middle", Last = "last", Equipped = "equipped", Free = "free", Ways = "ways";
+    public const string Tour = "tour", First = "first", Middle = "middle", Last = "last", Story = "story", Equipped = "equipped", Free = "free", Ways = "ways";
 
     /// <summary>A newcomer has unlocked no cards yet.</summary>
     const int Newcomer = 1;
 
-    static readonly EHero[] heroines = [EHero.Avrel, EHero.Nimsa, EHero.Ostrel];
+    static readonly EHero[] heroines = [.. ((EHero[])[EHero.Avrel, EHero.Nimsa, EHero.Ostrel])
+        .Where(hero => Environment.GetEnvironmentVariable("TEKA_HEROINE") is not { Length: > 0 } only || only == $"{hero}")];
 
     public static List<Venture> Make()
     {
@@ -22,8 +24,9 @@ static class Programme
             (First, 10, Everybody(First, Of("c1")).Select(run => run with { Level = Newcomer })),
             (Middle, 2, Everybody(Middle, Of("c2", "c3", "c4"))),
             (Last, 4, Everybody(Last, Of("c5"))),
-            (Equipped, 8, Everybody(Equipped, Of("c5")).Select(run => run with { IsEquipped = true })),
-            (Free, 8, Everybody(Free, Of("freeflagment")).Select(run => run with { IsEquipped = true })),
+            (Story, 4, Everybody(Story, Of("c2", "c3", "c4"))),
+            (Equipped, 8, Everybody(Equipped, Of("c5"))),
+            (Free, 8, Everybody(Free, Of("freeflagment"))),
             (Ways, 3, Way.All.SelectMany(way => Of("c2").Select((id, turn) => new Venture(Ways, id, way.Hero ?? heroines[turn % heroines.Length]) { Way = way }))),
         ];
         Dictionary<string, int>? asked = Environment.GetEnvironmentVariable("TEKA_TRIALS")?.Split(',').Select(word => word.Split('*')).ToDictionary(word => word[0], word => word.Length > 1 ? int.Parse(word[1]) : 1);
@@ -31,7 +34,7 @@ static class Programme
         return [.. from trial in trials
                    let times = trial.Times * (asked == null ? 1 : asked.GetValueOrDefault(trial.Name))
                    from round in Enumerable.Range(0, times)
-                   from run in trial.Runs.Select((run, place) => run with { Seed = SeedOf(run, round, place) })
+                   from run in trial.Runs.Select((run, place) => run with { Seed = SeedOf(run, round, place), Kit = trial.Name is Story or Equipped or Free ? Kit.For(run.Dungeon[..2], run.Hero, round) : null })
                    orderby (round + 0.5) / times
                    select run];
 

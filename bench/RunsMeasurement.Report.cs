@@ -33,6 +33,8 @@ partial class RunsMeasurement
         foreach (var chapter in trials[Programme.Middle].GroupBy(run => run.Dungeon[1]).OrderBy(chapter => chapter.Key))
             Rate($"won.chapter-{chapter.Key}", chapter);
         Rate("won.last-chapter", trials[Programme.Last], atMost: 15);
+        foreach (var chapter in trials[Programme.Story].GroupBy(run => run.Dungeon[1]).OrderBy(chapter => chapter.Key))
+            Rate($"won.chapter-{chapter.Key}.equipped", chapter);
         Rate("won.last-chapter.equipped", trials[Programme.Equipped], atMost: 60, atLeast: 40);
         foreach (var way in trials[Programme.Ways].GroupBy(run => run.Way))
             Rate($"won.way.{way.Key}", way, atLeast: 30);

@@ -48,8 +48,11 @@ sealed partial class RunsMeasurement : SpreadMeasurement
     {
         var run = new PlayedRun(driver, venture.Seed, venture);
         run.Begin();
-        // now and then a player goes to bed on the second floor
-        if (venture.Seed % 7 == 2 && run.Play(isUntilSecondFloor: true) && InGame.isInDungeon)
+        // now and then a player goes to bed on the second floor; only then is it worth the time to save
+        bool isLeft = venture.Seed % 7 == 2;
+        if (!isLeft)
+            GameSave.Lock();
+        if (isLeft && run.Play(isUntilSecondFloor: true) && InGame.isInDungeon)
         {
             string evening = PlayedRun.Belongings();
             GameTick.RunCoroutine(InGame.ReturnTitle());

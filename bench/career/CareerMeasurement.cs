@@ -56,6 +56,8 @@ sealed class CareerMeasurement : Measurement
             faults.Add($"{stuck}\n{Path.GetFullPath(picture)}");
         }
         Log.Written -= Hear;
+        foreach (Kit kit in player.Kits.Values)
+            Console.WriteLine(kit);
         faults.ForEach(Console.WriteLine);
         PrintFaults("career.faults", faults.Count);
         if (days.Count == Days)

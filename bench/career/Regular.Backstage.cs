@@ -80,7 +80,7 @@ sealed partial class Regular
     void Research()
     {
         List<ResearchableRow> found = [.. Table<Card>().Rows.Where(card => card.IsResearchable() && !card.IsAttached), .. Table<Potion>().Rows];
-        found = [.. found.Where(item => item is { PickedUp: true, IsResearched: false }).OrderByDescending(item => (item.IsFor(Heroine), item.GetRarity()))];
+        found = [.. found.Where(item => item is { PickedUp: true, IsResearched: false }).OrderByDescending(item => (item.IsFor(Heroine), item.DataType == Heroine, item.GetRarity()))];
         // One thing to its end, or else a step towards one.
         if ((found.Find(item => CanPay(item, toItsEnd: true)) ?? found.Find(item => CanPay(item, toItsEnd: false))) is { } chosen)
         {

@@ -1,6 +1,7 @@
 using Outgame;
 using Outgame.UI.Core;
 using Outgame.UI.Data;
+using Outgame.UI.Screens;
 using Outgame.UI.Utility;
 using Outgame.UI.Widget;
 using Protocol.Rules;
@@ -15,9 +16,13 @@ namespace Bench.Career;
 // Where she goes, and with what.
 sealed partial class Regular
 {
-    const Character.Type Heroine = Character.Type.Avrel;
-
     ulong runs;
+
+    /// <summary>TEKA_HEROINE=Nimsa lets somebody else have the month.</summary>
+    static Character.Type Heroine { get; } = Enum.TryParse(Environment.GetEnvironmentVariable("TEKA_HEROINE"), out Character.Type wanted) ? wanted : Character.Type.Avrel;
+
+    /// <summary>What she has brought to her first run in each chapter, and in the free dungeon.</summary>
+    public Dictionary<string, Kit> Kits { get; } = [];
 
     /// <summary>The first scene of the play that she has not won yet.</summary>
     public static Dungeon.Item? NextOfStory => Table<Dungeon>().Rows.Where(row => Block(row).Category == DungeonBlock.Item.Type.Story).OrderBy(row => row.ID).FirstOrDefault(row => !(row.ClearCount > 0));
@@ -31,13 +36,14 @@ sealed partial class Regular
 
     static DungeonBlock.Item Block(Dungeon.Item dungeon) => Table<DungeonBlock>().GetItem(dungeon.ParentDungeonBlockID1 ?? 0)!;
 
-    /// <summary>The story, then the event or a rehearsal by turns; every other day one run more.</summary>
+    /// <summary>The story, then the event or a rehearsal by turns; every other day one run more, and first of all another try at what she has lost.</summary>
     void MakeRuns(int day)
     {
         PlayStory();
+        bool isLost = Today.Runs.LastOrDefault()?.EndsWith(Diary.Lost) == true;
         if (!(day % 2 == 0 ? Rehearse() : PlayEvent()))
             PlayStory();
-        if (day % 2 == 0 && !(day % 4 == 0 ? SitExam() : PlayEvent()))
+        if (day % 2 == 0 && (isLost || !(day % 4 == 0 ? SitExam() : PlayEvent())))
             PlayStory();
     }
 
@@ -103,6 +109,15 @@ sealed partial class Regular
 
     static Button? Stepper(string stepper, string sign) => HeadlessDriver.Active().FirstOrDefault(thing => thing.Name == stepper)?.GetAll<Button>().First(button => button.Object.Name == sign);
 
+    void ChooseHeroine()
+    {
+        if (Table<Character>().Chosen == Heroine)
+            return;
+        GoTo("characterButton");
+        Press(Shown<PWidgetItemBoxCharacter>().First(cell => cell.Item?.DataType == Heroine).Object.GetAll<Button>().First().Object);
+        HearOut();
+    }
+
     /// <summary>From the preparation, through the run and its results.</summary>
     void Run()
     {
@@ -120,7 +135,10 @@ sealed partial class Regular
         (double begun, int revivals) = (Clock.Now, visitor.Server.Count(ApiName.DungeonPay));
         Driver.Press(Visitor.Reach(button));
         RunReport report = visitor.PlayThrough(++runs) ?? throw new InvalidOperationException("the run has no end");
-        Today.Runs.Add(report.Party.Dungeon.CampaignID + (report.Result == Dungeon.Item.DungeonResult.Win ? "" : "×"));
+        string dungeon = report.Party.Dungeon.CampaignID;
+        Today.Runs.Add(dungeon + (report.Result == Dungeon.Item.DungeonResult.Win ? "" : Diary.Lost));
+        if (report.Party.Kind is DungeonBlock.Item.Type.Story or DungeonBlock.Item.Type.Free)
+            Kits.TryAdd(dungeon[..2], Kit.Of(report.Party.GenerateInGameModel(), report.Party.Hero.Level));
         // She cannot look at her stones between a revival and the run's prizes.
         int paid = (visitor.Server.Count(ApiName.DungeonPay) - revivals) * Revival.Price;
         (Today.Spent, stones) = (Today.Spent + paid, stones - paid);
@@ -137,7 +155,7 @@ sealed partial class Regular
         HearOut();
     }
 
-    /// <summary>Takes everything out, and then puts the rarest in, as far as she can pay without stones.</summary>
+    /// <summary>Takes everything out, and then puts in what is her heroine's own, the rarest first, and what is open to all, as far as she can pay without stones.</summary>
     void Pack(string kind, Func<ResearchableRow, bool> isWanted)
     {
         if (!PressIfThere(kind))
@@ -145,7 +163,7 @@ sealed partial class Regular
         SceneObject? Packed(ResearchableRow? item) => visitor.Find<WidgetItemBoxDungeonChosen>().Cells.FirstOrDefault(cell => cell.Item?.Item is { } there && (item == null || there == item))?.Object;
         while (Packed(null) is { } taken)
             Press(taken);
-        foreach (var cell in visitor.Find<WidgetItemBoxDungeonPrepare>().Cells.Where(cell => cell.Item != null && isWanted(cell.Item)).OrderByDescending(cell => cell.Item!.GetRarity()).Take(8).ToList())
+        foreach (var cell in visitor.Find<WidgetItemBoxDungeonPrepare>().Cells.Where(cell => cell.Item != null && isWanted(cell.Item)).OrderByDescending(cell => (cell.Item!.DataType == Heroine, cell.Item.GetRarity())).Take(8).ToList())
         {
             Press(cell.Object);
             if (!Can("ok"))

@@ -44,6 +44,7 @@ sealed partial class Regular(Visitor visitor)
         Today.Dialogs = HearOut();
         TakePresents();
         Search();
+        ChooseHeroine();
         MakeRuns(day);
         SeeToThings();
     }
@@ -150,6 +151,8 @@ sealed partial class Regular(Visitor visitor)
 /// <summary>One day of a <see cref="Regular"/>.</summary>
 sealed class Diary
 {
+    public const string Lost = "×";
+
     public int Dialogs, Earned, Spent, Draws, Strengthened;
     public bool HasDoneDailies;
 

@@ -98,10 +98,9 @@ sealed class Detours(Visitor visitor, Critic critic)
             call.Purse.Grant(kick);
             call.Purse.Research(kick, 100);
         });
-        var luggage = UI.Record<PScreenDungeonPrepare>();
-        (luggage.DungeonID, luggage.NeedItemLoad) = (NetworkDataStorage.Table<Dungeon>().GetItem("c1-e1-1")!.ID, true);
+        DungeonRoad.Choose(NetworkDataStorage.Table<Dungeon>().GetItem("c1-e1-1")!.ID);
         visitor.Open(LayoutEnumerations.FooterDungeonPrepare);
-        luggage.CardDeck = [new(kick, InStones: true)];
+        UI.Record<PScreenDungeonPrepare>().CardDeck = [new(kick, InStones: true)];
         Press("OKButton");
     }
 

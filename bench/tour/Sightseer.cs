@@ -99,8 +99,8 @@ sealed class Sightseer(Visitor visitor, Critic critic)
         string name = Name(control);
         presses[Key(control)] = presses.GetValueOrDefault(Key(control)) + 1;
         int before = Sight();
-        // A tab that is open already has nothing to do, nor has the only thing on a shelf, which is chosen.
-        bool mayRest = control is not Button || (control.Object.GetAbove<IWidgetCommon>() != null && !HasLike(control));
+        // A tab that is open already has nothing to do, nor has the only thing on a shelf, which is chosen, or one behind a lock.
+        bool mayRest = control is not Button || (control.Object.GetAbove<IWidgetCommon>() != null && !HasLike(control)) || control.Object.Find("locked") is { IsOn: true };
         visitor.Press(control.Object);
         visitor.Driver.Play(0.4);
         if (TextInput.Active is { Text: "" })

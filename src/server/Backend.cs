@@ -48,7 +48,8 @@ public sealed class Backend(BackendOptions options) : IDisposable
         catch (Exception fault)
         {
             options.Log($"server: {Routes.CallAt(path)?.ToString() ?? "a request"} failed: {fault}");
-            string why = !options.IsShared && Store.IsOfTheDisk(fault) ? TekaFirebaseException.Unwritable : options.IsDevelopment ? fault.ToString() : "the server has failed";
+            string why = !options.IsShared && Store.IsOfTheDisk(fault) ? TekaFirebaseException.Unwritable : options.IsDevelopment ? fault.ToString()
+                : "the server has failed";
             return (500, WireJson.WriteError(ApiErrorCode.Internal, why));
         }
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Host;
 
-/// <summary>The Escape key presses this object, if a pointer could: for what closes or leads back. Of several the front-most is left, since it covers the others.</summary>
+/// <summary>The Escape key presses this object, but only where a pointer could: of all that closes or leads back, that is the front-most.</summary>
 public sealed class EscapeKey : Component, IUpdate
 {
     public void Update()

@@ -24,7 +24,12 @@ sealed partial class DungeonSession
     {
         if (party == null || InGame.Result is not { } result)
             return;
-        var status = result.Result switch { EGameResult.PlayerWin => DungeonEnd.Status.Clear, EGameResult.PlayerEscape => DungeonEnd.Status.Retire, _ => DungeonEnd.Status.Failed };
+        var status = result.Result switch
+        {
+            EGameResult.PlayerWin => DungeonEnd.Status.Clear,
+            EGameResult.PlayerEscape => DungeonEnd.Status.Retire,
+            _ => DungeonEnd.Status.Failed,
+        };
         bool isBoosted = status != DungeonEnd.Status.Failed, isGacha = Party.Kind == DungeonBlock.Item.Type.Gacha;
         int score = result.ScoreList.Sum(line => line.TotalPoints);
         var report = new RunReport(Party, (Dungeon.Item.DungeonResult)status)

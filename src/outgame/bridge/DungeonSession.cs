@@ -42,8 +42,10 @@ sealed partial class DungeonSession
     {
         Character heroines = Table<Character>();
         Character.Item heroine = heroines.GetItem(Table<Dungeon>().GetItem(dungeonID)?.Hero ?? 0) ?? heroines.GetItem(hero) ?? heroines.GetChosenCharacter()!;
-        List<int> fitting = equipmentList.FindAll(id => Table<Equipment>().GetItem(id) is { } piece && (piece.PositionID == Equipment.ItemType.Accessory || piece.IsFor(heroine.DataType)));
-        party = new(playerName, dungeonID, heroine.ID, bpUsage, deckType, cardDeck, upgradeCardDeck, fitting, potionList, talismanList, cardStonePayment, potionStonePayment);
+        List<int> fitting = equipmentList.FindAll(id => Table<Equipment>().GetItem(id) is { } piece
+            && (piece.PositionID == Equipment.ItemType.Accessory || piece.IsFor(heroine.DataType)));
+        party = new(playerName, dungeonID, heroine.ID, bpUsage, deckType, cardDeck, upgradeCardDeck, fitting, potionList, talismanList, cardStonePayment,
+            potionStonePayment);
         UI.OutgameGarbageCollect();
     }
 
@@ -72,7 +74,8 @@ sealed partial class DungeonSession
         Status = DungeonStatus.ContinuingDungeon;
         RecallParty(Table<UserInfo>());
         Enter(() => UI.StartRoutine(InGame.Continue(Party.GenerateInGameModel(), Table<UserInfo>().CryptoKey ?? "", ContinueWait, continueCancel)));
-        Array.ForEach([LayoutEnumerations.FooterDungeon, LayoutEnumerations.FooterDungeonStoryTitle, LayoutEnumerations.FooterDungeonStorySelect], UI.AddLayoutStack);
+        Array.ForEach([LayoutEnumerations.FooterDungeon, LayoutEnumerations.FooterDungeonStoryTitle, LayoutEnumerations.FooterDungeonStorySelect],
+            UI.AddLayoutStack);
     }
 
     /// <summary>Gives the open run up: it ends as a lost one, with its results.</summary>
@@ -94,7 +97,8 @@ sealed partial class DungeonSession
             Begin(null);
             return;
         }
-        ServerCall.Send<User.Info>(ApiName.DungeonStart, new DungeonStart.Request { dungeon_id = item.ID, character_id = Table<Character>().GetChosenCharacter()?.ID ?? 0 }, Begin, onFailure);
+        ServerCall.Send<User.Info>(ApiName.DungeonStart,
+            new DungeonStart.Request { dungeon_id = item.ID, character_id = Table<Character>().GetChosenCharacter()?.ID ?? 0 }, Begin, onFailure);
 
         void Begin(User.Info? user)
         {
@@ -142,8 +146,10 @@ sealed partial class DungeonSession
         IntelligenceAnalysis.Item? exam = isExam ? Table<IntelligenceAnalysis>().GetExam() : null;
         IntelligenceDeckOptions.Item? deck = Table<IntelligenceDeckOptions>().GetItem(exam?.DeckOptionID ?? 0);
         Dictionary<uint, int> upgraded = deck?.CardDictionary ?? [];
-        CreatePlayer(open.UserName, open.DungeonId, (Character.Type)PackedId.FetchType(open.CharacterId), open.UseBp, deck?.DeckType ?? IntelligenceDeckOptions.DeckTypes.Add,
-            Ids(open.PickupCards), open.PickupCards.ConvertAll(card => upgraded.ContainsKey(card) && upgraded[card]-- > 0), Ids(open.PickupEquipments), Ids(open.PickupPotions),
+        CreatePlayer(open.UserName, open.DungeonId, (Character.Type)PackedId.FetchType(open.CharacterId), open.UseBp,
+            deck?.DeckType ?? IntelligenceDeckOptions.DeckTypes.Add,
+            Ids(open.PickupCards), open.PickupCards.ConvertAll(card => upgraded.ContainsKey(card) && upgraded[card]-- > 0), Ids(open.PickupEquipments),
+                Ids(open.PickupPotions),
             Ids(Table<IntelligenceItemOptions>().GetItem(exam?.ItemOptionID ?? 0)?.TalismanStock), null, null);
     }
 
@@ -196,7 +202,8 @@ sealed partial class DungeonSession
     static void End(EGameResult result) => GameTick.RunCoroutine(InGame.EndGame(result));
 
     static void Book(User.Info? user) => NetworkDataStorage.Instance.Apply(user,
-        [NetworkDataStorage.Category.UserInfo, .. NetworkDataStorage.Holdings, NetworkDataStorage.Category.Mission, NetworkDataStorage.Category.Dungeon, NetworkDataStorage.Category.DungeonBlock]);
+        [NetworkDataStorage.Category.UserInfo, .. NetworkDataStorage.Holdings, NetworkDataStorage.Category.Mission, NetworkDataStorage.Category.Dungeon,
+            NetworkDataStorage.Category.DungeonBlock]);
 
     static T Table<T>() where T : class, NetworkDataStorage.IDataAccess => NetworkDataStorage.Table<T>();
 }

@@ -33,10 +33,12 @@ sealed record Party(string PlayerName, int DungeonID, int HeroID, int BP, string
             [
                 .. DeckType == IntelligenceDeckOptions.DeckTypes.Overwrite ? [] : InGame.GetBaseCards(hero, Dungeon.CampaignID),
                 .. BroughtCards.Select((card, place) => InRun(card, Upgrades.ElementAtOrDefault(place))),
-                .. Worn.Where(piece => piece.AttachedCardId > 0).Select(piece => InRun(Attached(piece), piece.SpecialType >= Equipment.SpecialEquipType.CanBringUpgradedCard)),
+                .. Worn.Where(piece => piece.AttachedCardId > 0)
+                    .Select(piece => InRun(Attached(piece), piece.SpecialType >= Equipment.SpecialEquipType.CanBringUpgradedCard)),
             ],
             LockedCards = [.. LockedCards().SelectMany(card => (string[])[card.InGameID, card.InGamePlusID]).Where(id => !string.IsNullOrEmpty(id))],
-            EquipmentModel = new(Piece(Equipment.ItemType.Weapon), Piece(Equipment.ItemType.Armor), [.. Worn.Where(piece => piece.PositionID == Equipment.ItemType.Accessory).Select(Wear)],
+            EquipmentModel = new(Piece(Equipment.ItemType.Weapon), Piece(Equipment.ItemType.Armor),
+                [.. Worn.Where(piece => piece.PositionID == Equipment.ItemType.Accessory).Select(Wear)],
                 [.. Potions.Select(id => Row<Potion, Potion.Item>(id).InGameID)], [.. Talismans.Select(id => Row<Talisman, Talisman.Item>(id).InGameID)]),
             MissionGoals = GetDungeonMissionDescriptions(Dungeon),
         });
@@ -45,7 +47,8 @@ sealed record Party(string PlayerName, int DungeonID, int HeroID, int BP, string
     public List<string> GenerateListOfSeenItems()
     {
         List<Card.Item> cards = [.. NetworkDataStorage.Table<Card>().Rows.Where(card => IsExam || card.PickedUp)];
-        return [.. cards.Select(card => card.InGameID), .. NetworkDataStorage.Table<Potion>().Rows.Where(potion => potion.PickedUp).Select(potion => potion.InGameID), .. cards.Select(card => card.InGamePlusID)];
+        IEnumerable<string> potions = NetworkDataStorage.Table<Potion>().Rows.Where(potion => potion.PickedUp).Select(potion => potion.InGameID);
+        return [.. cards.Select(card => card.InGameID), .. potions, .. cards.Select(card => card.InGamePlusID)];
     }
 
     public static List<MissionData> GetDungeonMissionDescriptions(Dungeon.Item dungeon) =>
@@ -61,7 +64,8 @@ sealed record Party(string PlayerName, int DungeonID, int HeroID, int BP, string
     [
         .. NetworkDataStorage.Table<Card>().Rows.Where(card => !card.IsAbleToPickUp(Hero)),
         .. NetworkDataStorage.Table<Equipment>().Rows
-            .Where(piece => piece is { AttachedCardId: > 0, SpecialType: not Equipment.SpecialEquipType.CanDropAndBringUpgradedCard } && !Pieces.Contains(piece.ID)).Select(Attached),
+            .Where(piece => piece is { AttachedCardId: > 0, SpecialType: not Equipment.SpecialEquipType.CanDropAndBringUpgradedCard }
+                && !Pieces.Contains(piece.ID)).Select(Attached),
     ];
 
     Sengu Wear(Equipment.Item piece) => new(piece.InGameID,

@@ -6,7 +6,10 @@ sealed record DownloadStartArgs(long DownloadSize);
 /// <param name="Progress">In percent.</param>
 sealed record DownloadProgressArgs(float Progress);
 
-/// <summary>How a download reaches the player. Whoever hears <see cref="DownloadStart"/> or <see cref="DownloadFailed"/> answers with <see cref="ABManager.OkToDownload"/>.</summary>
+/// <summary>
+/// How a download reaches the player. Whoever hears <see cref="DownloadStart"/> or <see cref="DownloadFailed"/> answers with
+/// <see cref="ABManager.OkToDownload"/>.
+/// </summary>
 sealed class ABManagerControl(EventHandler<DownloadProgressArgs>? onProgress, EventHandler<DownloadStartArgs>? onStart)
 {
     public event EventHandler<DownloadProgressArgs>? DownloadProgress = onProgress;

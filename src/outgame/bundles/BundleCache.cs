@@ -13,7 +13,8 @@ sealed class BundleCache(string bundle)
     public bool Holds(BundleManifest.Entry version) => File.Exists(ListingFile) && BundleArchive.DigestOf(BundleArchive.Pack(Files())) == version.digest;
 
     public List<AssetFile> Files() =>
-        [.. BundleArchive.Listing(File.ReadAllBytes(ListingFile)).Items.Select(item => new AssetFile($"{bundle}/{item.Name}", Path.Combine(folder, item.Name), item.Digest))];
+        [.. BundleArchive.Listing(File.ReadAllBytes(ListingFile)).Items.Select(item => new AssetFile($"{bundle}/{item.Name}",
+            Path.Combine(folder, item.Name), item.Digest))];
 
     /// <summary>Unpacks an archive in place of what was here; or answers false, and touches nothing, if it is not that version.</summary>
     public bool Store(byte[] archive, BundleManifest.Entry version)

@@ -45,7 +45,8 @@ sealed class AnalyticsManager
     {
         try
         {
-            return PlayerFolder.Read(FileName) is { } bytes && JToken.Parse(Encoding.UTF8.GetString(bytes)) is JObject read && read[RootKey] is JObject ? read : null;
+            return PlayerFolder.Read(FileName) is { } bytes && JToken.Parse(Encoding.UTF8.GetString(bytes)) is JObject read && read[RootKey] is JObject
+                ? read : null;
         }
         catch (JsonException error)
         {

@@ -167,7 +167,8 @@ file sealed class AssetAttribute(string name) : Attribute
 
 static class ScreenEnumUtilities
 {
-    static readonly Dictionary<ScreenEnumerations, string> _screenStringEnumerations = typeof(ScreenEnumerations).GetFields(BindingFlags.Public | BindingFlags.Static)
+    static readonly Dictionary<ScreenEnumerations, string> _screenStringEnumerations = typeof(ScreenEnumerations)
+        .GetFields(BindingFlags.Public | BindingFlags.Static)
         .Where(member => member.IsDefined(typeof(AssetAttribute)))
         .ToDictionary(member => (ScreenEnumerations)member.GetValue(null)!, member => member.GetCustomAttribute<AssetAttribute>()!.Name);
 

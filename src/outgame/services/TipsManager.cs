@@ -14,7 +14,8 @@ sealed class TipsManager
     /// <summary>Until start-up has initialised it, it has no tips with pictures.</summary>
     public static TipsManager Instance => OutgameContext.Get<TipsManager>(static tips => tips.Initialize(Tips.Type.Picture));
 
-    public static Tips GetDefaultTip() => new() { TipsName = "Loading", Header = "ロード中", Description = "データを読み込んでいます。", DisplayRatio = 1000, DisplayPlace = Tips.ShowPlace.GameStart };
+    public static Tips GetDefaultTip() =>
+        new() { TipsName = "Loading", Header = "ロード中", Description = "データを読み込んでいます。", DisplayRatio = 1000, DisplayPlace = Tips.ShowPlace.GameStart };
 
     public void Initialize(params Tips.Type[] exclude)
         => Fill([.. ABResourceLoadFactory.LoadAll<TipSheet>("tips").SelectMany(sheet => sheet.Tips).Where(tip => !exclude.Contains(tip.DisplayType))]);

@@ -33,7 +33,7 @@ sealed partial class UIManager : IUpdate
     /// <summary>For the boot.</summary>
     public Signal ConnectionLost { get; } = new();
 
-    /// <summary>The next frame handles it. Errors that come together are one to the player: the first that takes her account or logs her out, or else the first.</summary>
+    /// <summary>The next frame handles it. Errors that come together are one to the player, the gravest.</summary>
     public void RegisterError(CommError error) => errors.Add(error);
 
     public void CloseAllAndLogout()

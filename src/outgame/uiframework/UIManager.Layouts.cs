@@ -26,7 +26,9 @@ sealed partial class UIManager
 
     public Layout? GetCurrentLayout => Layout.Of(CurrentLayoutID);
 
-    /// <summary>Turns to a page: closes the panels that are not on it and shows those that are. Behind the loading screen it ends the loading, and opens after it.</summary>
+    /// <summary>
+    /// Turns to a page: closes the panels that are not on it and shows those that are. Behind the loading screen it ends the loading, and opens after it.
+    /// </summary>
     /// <param name="needDelay">Off: all its panels come at once.</param>
     public void ShowLayout(LayoutEnumerations id, bool needDelay = true)
     {
@@ -105,7 +107,8 @@ sealed partial class UIManager
     public void PopulateLayoutStack(LayoutEnumerations toOpen)
     {
         WipeLayoutStack();
-        for (Layout? at = Layout.Of(toOpen); at != null && Layout.Of(at.Parent) is { } parent && !_layoutStack.Exists(entry => entry.layoutID == parent.ID); at = parent)
+        for (Layout? at = Layout.Of(toOpen); at != null && Layout.Of(at.Parent) is { } parent
+            && !_layoutStack.Exists(entry => entry.layoutID == parent.ID); at = parent)
             _layoutStack.Insert(0, new(parent.ID, parent.LayoutName));
     }
 

@@ -71,7 +71,8 @@ public static class ApiNameExtensions
     public static ApiDefine ToDevelopmentDefine(this ApiName call) => new(functions[call]);
 
     public static ApiDefine ToApiDefine(this ApiName call) =>
-        !call.IsForDevelopment() && functions.TryGetValue(call, out string? name) ? new ApiDefine(name) : throw new NotImplementedException($"{call} has no server function");
+        !call.IsForDevelopment() && functions.TryGetValue(call, out string? name) ? new ApiDefine(name)
+            : throw new NotImplementedException($"{call} has no server function");
 
     /// <summary>The call behind a function's name, if there is one.</summary>
     public static ApiName? FromFunction(string name) => calls.TryGetValue(name, out ApiName call) ? call : null;

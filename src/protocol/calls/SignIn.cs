@@ -1,6 +1,8 @@
 namespace TekaFirebaseApi;
 
-/// <summary>The steps around <see cref="GetCustomToken"/>. They travel like functions, at the paths of <see cref="Routes"/>; nothing in their headers is checked.</summary>
+/// <summary>
+/// The steps around <see cref="GetCustomToken"/>. They travel like functions, at the paths of <see cref="Routes"/>; nothing in their headers is checked.
+/// </summary>
 public static class SignIn
 {
     /// <summary>Makes a user id and binds it to the device.</summary>

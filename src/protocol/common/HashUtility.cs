@@ -9,7 +9,8 @@ public static class HashUtility
     public static byte[] TakeoverPasswordKey => Environment.GetEnvironmentVariable("TEKA_TAKEOVER_KEY") is { Length: > 0 } given
         ? Convert.FromHexString(given) : "the paper lantern is carried from one stage to the next one, lit"u8.ToArray();
 
-    public static string GeneratePasswordHash(string text, byte[] key, Encoding encoding) => Convert.ToHexStringLower(HMACMD5.HashData(key, encoding.GetBytes(text)));
+    public static string GeneratePasswordHash(string text, byte[] key, Encoding encoding) =>
+        Convert.ToHexStringLower(HMACMD5.HashData(key, encoding.GetBytes(text)));
 
     public static string GenerateSHA256Hash(string text, Encoding encoding) => Convert.ToHexStringLower(SHA256.HashData(encoding.GetBytes(text)));
 

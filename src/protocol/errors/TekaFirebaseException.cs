@@ -31,7 +31,8 @@ public class TekaFirebaseException : Exception
         int end = message.StartsWith('-') ? 1 : 0;
         while (end < message.Length && char.IsAsciiDigit(message[end]))
             end++;
-        return int.TryParse(message.AsSpan(0, end), CultureInfo.InvariantCulture, out int code) && Enum.IsDefined((ApiErrorCode)code) ? (ApiErrorCode)code : ParseError;
+        return int.TryParse(message.AsSpan(0, end), CultureInfo.InvariantCulture, out int code) && Enum.IsDefined((ApiErrorCode)code) ? (ApiErrorCode)code
+            : ParseError;
     }
 
     public static ApiErrorSeverityLevel GetErrorSeverityLevel(ApiErrorCode errorCode) =>

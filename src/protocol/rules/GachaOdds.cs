@@ -16,9 +16,11 @@ public static class GachaOdds
     /// the rate of an empty group goes to the next one, and where no SSR is left <paramref name="exceededItem"/> stands in.
     /// </summary>
     /// <param name="atLeast">For a guaranteed place: the groups below it count as empty.</param>
-    public static List<Group> Of(IEnumerable<Prize> prizes, Func<DataRarity, float> rateOf, int exceededItem, Func<int, float> progressOf, DataRarity atLeast = DataRarity.None)
+    public static List<Group> Of(IEnumerable<Prize> prizes, Func<DataRarity, float> rateOf, int exceededItem, Func<int, float> progressOf,
+        DataRarity atLeast = DataRarity.None)
     {
-        var left = prizes.Where(prize => PackedId.ClassOf(prize.Item) != DataClass.Equipment || progressOf(prize.Item) < Workshop.Researched).ToLookup(prize => PackedId.RarityOf(prize.Item));
+        var left = prizes.Where(prize => PackedId.ClassOf(prize.Item) != DataClass.Equipment || progressOf(prize.Item) < Workshop.Researched)
+            .ToLookup(prize => PackedId.RarityOf(prize.Item));
         List<Group> groups = [];
         float carried = 0;
         for (var rarity = DataRarity.None; rarity <= DataRarity.SSR; rarity++)

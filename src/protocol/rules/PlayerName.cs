@@ -11,7 +11,8 @@ public static class PlayerName
     public static ApiErrorCode? FaultOf(string? name) =>
         name is not { Length: >= Shortest and <= Longest } ? ApiErrorCode.NameLength : name.All(IsAllowed) ? null : ApiErrorCode.NameRange;
 
-    public static bool IsAllowed(char c) => char.IsAsciiLetterOrDigit(c) || c is (>= '０' and <= '９') or (>= 'Ａ' and <= 'Ｚ') or (>= 'ａ' and <= 'ｚ') || IsKana(c) || IsKanji(c);
+    public static bool IsAllowed(char c) =>
+        char.IsAsciiLetterOrDigit(c) || c is (>= '０' and <= '９') or (>= 'Ａ' and <= 'Ｚ') or (>= 'ａ' and <= 'ｚ') || IsKana(c) || IsKanji(c);
 
     static bool IsKana(char c) => c is (>= '\u3041' and <= '\u30FF') or (>= '\u31F0' and <= '\u31FF') or (>= '\uFF65' and <= '\uFF9F');
 

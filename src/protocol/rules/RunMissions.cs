@@ -17,7 +17,9 @@ public static class RunMissions
         _ => false,
     };
 
-    /// <summary>Of the missions that a run has met, those that count: the dungeon has them, they were not done before, and the run was won where they ask for it.</summary>
+    /// <summary>
+    /// Of the missions that a run has met, those that count: the dungeon has them, they were not done before, and the run was won where they ask for it.
+    /// </summary>
     /// <param name="needsClear">For each slot whether its mission asks for a won run; null where there is no mission.</param>
     public static int Earned(int met, int doneBefore, bool isWon, IReadOnlyList<bool?> needsClear)
     {

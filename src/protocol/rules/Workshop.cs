@@ -27,7 +27,8 @@ public static class Workshop
         => Math.Clamp(8 * MaterialPrice.Worth(materials), LeastStones, MostStonesToStrengthen);
 
     /// <summary>A ticket of type 0 strengthens anything, any other only equipment of its rarity.</summary>
-    public static bool Strengthens(int ticket, DataRarity targetRarity, int equipment) => PackedId.FetchType(ticket) == 0 || targetRarity == PackedId.RarityOf(equipment);
+    public static bool Strengthens(int ticket, DataRarity targetRarity, int equipment) =>
+        PackedId.FetchType(ticket) == 0 || targetRarity == PackedId.RarityOf(equipment);
 
     /// <summary>An event researches its own prize while it runs, and one with a box for as long as that can still be opened.</summary>
     public static bool IsHeldByEvent(TimeWindow window, bool hasBox, long now) => window.Extended(TimeSpan.FromDays(hasBox ? 7 : 0)).IsValid(now);

@@ -58,7 +58,9 @@ sealed class Door(Desk desk)
         };
     }
 
-    /// <summary>The account that this device has. If it has none, an embedded server gives it the one that was last played here, and a shared one a new one.</summary>
+    /// <summary>
+    /// The account that this device has. If it has none, an embedded server gives it the one that was last played here, and a shared one a new one.
+    /// </summary>
     string AccountFor(string device)
     {
         using Transaction store = desk.Store.Begin(desk.Clock.Now());

@@ -29,7 +29,14 @@ sealed class Tokens(byte[] secret)
     readonly ConcurrentDictionary<string, Content> genuine = [];
 
     public string Issue(Pass pass, Purpose purpose, long now) => handler.CreateToken(
-        JsonSerializer.Serialize(new { sub = pass.Uid, aud = purpose.Audience, exp = (now + purpose.Lifetime) / 1000, device = pass.Device, key = pass.PublicKey }), credentials);
+        JsonSerializer.Serialize(new
+        {
+            sub = pass.Uid,
+            aud = purpose.Audience,
+            exp = (now + purpose.Lifetime) / 1000,
+            device = pass.Device,
+            key = pass.PublicKey
+        }), credentials);
 
     public Pass Read(string? token, Purpose purpose, long now)
     {

@@ -5,7 +5,8 @@ namespace Server;
 /// <summary>A request as it arrived. Nothing in it has been checked.</summary>
 sealed class Letter(IEnumerable<KeyValuePair<string, string>> headers, byte[] body)
 {
-    public string? Token => Header(Routes.AuthorizationHeader) is { } value && value.StartsWith(Routes.Bearer, StringComparison.Ordinal) ? value[Routes.Bearer.Length..] : null;
+    public string? Token =>
+        Header(Routes.AuthorizationHeader) is { } value && value.StartsWith(Routes.Bearer, StringComparison.Ordinal) ? value[Routes.Bearer.Length..] : null;
 
     public bool IsSignedBy(SignatureCheck? key) => key != null && key.Verifies(body, Header(Routes.SignatureHeader));
 

@@ -64,6 +64,7 @@ sealed class Table
         /// <summary>As in the client, the first row with an id wins.</summary>
         public Dictionary<long, T> ByID => field ??= rows.DistinctBy(IdOf).ToDictionary(IdOf);
 
-        static long IdOf(T row) => Convert.ToInt64((typeof(T).GetProperty("ID") ?? throw new InvalidOperationException($"{typeof(T).Name} has no ID")).GetValue(row));
+        static long IdOf(T row) =>
+            Convert.ToInt64((typeof(T).GetProperty("ID") ?? throw new InvalidOperationException($"{typeof(T).Name} has no ID")).GetValue(row));
     }
 }

@@ -32,7 +32,8 @@ partial class Purse
     public void GrantRankPoints(int points)
     {
         int before = call.Player.Profile.user_level!.Value;
-        (int rank, Info.user_exp) = Climb(before, Info.user_exp!.Value, points, level => call.Tables.All<UserRankRow>().LastOrDefault(row => row.Rank == level)?.RankPoint);
+        (int rank, Info.user_exp) = Climb(before, Info.user_exp!.Value, points, level => call.Tables.All<UserRankRow>()
+            .LastOrDefault(row => row.Rank == level)?.RankPoint);
         call.Player.Profile.user_level = rank;
         if (rank > before)
             GrantStamina((rank - before) * Stamina.Limit);
@@ -41,7 +42,8 @@ partial class Purse
     public void GrantExperience(long heroine, int points)
     {
         User.Character her = Info.character_list!.GetValueOrDefault((uint)heroine) ?? throw new Refusal($"{heroine} has not joined");
-        (her.level, her.exp) = Climb(her.level!.Value, her.exp!.Value, points, level => call.Tables.All<CharacterLevelRow>().LastOrDefault(row => row.Level == level)?.Exp);
+        (her.level, her.exp) = Climb(her.level!.Value, her.exp!.Value, points, level => call.Tables.All<CharacterLevelRow>()
+            .LastOrDefault(row => row.Level == level)?.Exp);
     }
 
     static (int Level, int Points) Climb(int level, int held, int gained, Func<int, int?> fills) =>

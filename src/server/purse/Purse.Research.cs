@@ -27,7 +27,8 @@ partial class Purse
             SetProgress((uint)item, after);
         if (PackedId.ClassOf(item) == DataClass.Equipment)
             PassMilestones((int)item, before, after);
-        return new Granted(false, before, after - before, ticketsForTheRest && sum > after ? Tickets(PackedId.RarityOf(item), sum - after) : []) { ProgressBeyond = sum - after };
+        Lot[] tickets = ticketsForTheRest && sum > after ? Tickets(PackedId.RarityOf(item), sum - after) : [];
+        return new Granted(false, before, after - before, tickets) { ProgressBeyond = sum - after };
     }
 
     /// <param name="number">1 to 3. A locked slot has the effect -1, an open and empty one 0.</param>
@@ -66,10 +67,12 @@ partial class Purse
     {
         if (call.Tables.Find<ResearchEquipmentRow>(item) is not { } row)
             return;
-        (int At, int ID)[] milestones = [(0, row.AchievementID0), (25, row.AchievementID25), (50, row.AchievementID50), (75, row.AchievementID75), (100, row.AchievementID100)];
+        (int At, int ID)[] milestones = [(0, row.AchievementID0), (25, row.AchievementID25), (50, row.AchievementID50), (75, row.AchievementID75),
+            (100, row.AchievementID100)];
         foreach ((_, int id) in milestones.Where(milestone => before < milestone.At && milestone.At <= after))
         {
-            if (id is >= firstSlotAchievement and <= lastSlotAchievement && SlotOf(Info.equip_list![(uint)item], id - firstSlotAchievement + 1) is { effect: lockedSlot } slot)
+            if (id is >= firstSlotAchievement and <= lastSlotAchievement
+                && SlotOf(Info.equip_list![(uint)item], id - firstSlotAchievement + 1) is { effect: lockedSlot } slot)
                 slot.effect = 0;
             if (call.Tables.Find<ResearchAchievementRow>(id) is { Num: > 0 } gift && call.Tables.HasItem(gift.GrantID))
                 Grant(gift.GrantID, gift.Num);
@@ -78,7 +81,8 @@ partial class Purse
 
     Lot[] Tickets(DataRarity rarity, float percent)
     {
-        if (call.Tables.All<ResearchTicketRow>().Where(row => row.TargetRarity == rarity && row.AdditionalValue > 0).MinBy(row => row.AdditionalValue) is not { } ticket)
+        if (call.Tables.All<ResearchTicketRow>().Where(row => row.TargetRarity == rarity && row.AdditionalValue > 0)
+            .MinBy(row => row.AdditionalValue) is not { } ticket)
             return [];
         Lot[] tickets = [new Lot(ticket.ID, (int)MathF.Ceiling(percent / ticket.AdditionalValue))];
         Grant(tickets);

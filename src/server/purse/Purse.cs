@@ -1,6 +1,8 @@
 namespace Server;
 
-/// <summary>Everything that a player is given or pays goes through here. Ids may be signed or unsigned; what is not there or makes no sense refuses the call.</summary>
+/// <summary>
+/// Everything that a player is given or pays goes through here. Ids may be signed or unsigned; what is not there or makes no sense refuses the call.
+/// </summary>
 sealed partial class Purse(Call call)
 {
     public const int MostCurrency = 999_999_999, MostOfOthers = 999_999, MostCopies = 999;

@@ -50,7 +50,8 @@ sealed class Database : IQueries, IDisposable
     {
         Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; BEGIN IMMEDIATE; CREATE TABLE IF NOT EXISTS migrations (name TEXT PRIMARY KEY)");
         List<string> done = Query($"SELECT name FROM migrations", row => row.GetString(0));
-        string[] known = [.. typeof(Database).Assembly.GetManifestResourceNames().Where(name => name.EndsWith(".sql", StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
+        string[] known = [.. typeof(Database).Assembly.GetManifestResourceNames().Where(name => name.EndsWith(".sql", StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal)];
         if (done.Except(known).FirstOrDefault() is { } later)
             throw new NotSupportedException($"{connection.DataSource} was written by a later version of the game ({later})");
         foreach (string name in known.Except(done))

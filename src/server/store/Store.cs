@@ -80,7 +80,8 @@ sealed class Store : IDisposable
     }
 
     /// <summary>Whether the disk is full, or refuses for another reason.</summary>
-    public static bool IsOfTheDisk(Exception fault) => fault is SqliteException { SqliteErrorCode: readOnly or inputOutput or full or cannotOpen } or IOException or UnauthorizedAccessException;
+    public static bool IsOfTheDisk(Exception fault) =>
+        fault is SqliteException { SqliteErrorCode: readOnly or inputOutput or full or cannotOpen } or IOException or UnauthorizedAccessException;
 
     public Transaction Begin(long now) => new(database, gate, now);
 
@@ -162,7 +163,11 @@ sealed class Store : IDisposable
     static string Private(string file)
     {
         if (!OperatingSystem.IsWindows() && !File.Exists(file))
-            File.Open(file, new FileStreamOptions { Mode = FileMode.Append, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
+            File.Open(file, new FileStreamOptions
+            {
+                Mode = FileMode.Append, Access = FileAccess.Write,
+                UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite
+            }).Dispose();
         return file;
     }
 

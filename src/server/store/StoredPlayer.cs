@@ -6,7 +6,8 @@ namespace Server;
 sealed record StoredPlayer(long Revision, byte[] Record)
 {
     public static StoredPlayer? Find(IQueries store, string uid) =>
-        store.Query($"SELECT revision, record FROM players WHERE uid = {uid}", row => new StoredPlayer(row.GetInt64(0), row.GetFieldValue<byte[]>(1))).FirstOrDefault();
+        store.Query($"SELECT revision, record FROM players WHERE uid = {uid}", row => new StoredPlayer(row.GetInt64(0), row.GetFieldValue<byte[]>(1)))
+            .FirstOrDefault();
 
     public static byte[] Pack(Player player) => JsonSerializer.SerializeToUtf8Bytes(player, WireJson.Plain);
 

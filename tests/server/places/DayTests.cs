@@ -33,7 +33,10 @@ public class DayTests : BackendTest
         Server.Pass(days: 365);
         Player.LogIn();
         Player.Call(ApiName.GetMissionReward, loginReward);
-        Player.Call(ApiName.SearchCampusStart, new SearchCampusStart.Request { campus_id = 1, character_id = Server.Id("アヴレル"), search_hours = SearchCampusStart.SearchHours._12, use_bp = SearchCampusStart.UseBP._5 });
+        Player.Call(ApiName.SearchCampusStart, new SearchCampusStart.Request
+        {
+            campus_id = 1, character_id = Server.Id("アヴレル"), search_hours = SearchCampusStart.SearchHours._12, use_bp = SearchCampusStart.UseBP._5,
+        });
         Server.Pass(days: -365);
         Server.Stop();
 

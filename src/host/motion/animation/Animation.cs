@@ -72,7 +72,8 @@ public sealed class Clip
     [Authored] public bool Loop { get; set; }
 
     /// <summary>Seconds; up to the last key frame or call where nothing is written.</summary>
-    [Authored] public float Length
+    [Authored]
+    public float Length
     {
         get => field > 0 ? field : field = Math.Max(Keys.Select(key => key.At).DefaultIfEmpty().Max(), Calls.Select(call => call.At).DefaultIfEmpty().Max());
         set;

@@ -18,7 +18,8 @@ class DungeonModel : GameSectionModel
     }
 
     public DungeonModel(DungeonSave? save) : this(save?.DungeonID, save?.DungeonName, save?.FloorCount ?? 0, save?.BackgroundSet, save?.BgmSheet, "", save?.FloorList,
-        save?.DifficultyModifier ?? 1, save?.TalkPartLabels, save?.IsEndless ?? false, save?.IsRandom ?? false) { }
+        save?.DifficultyModifier ?? 1, save?.TalkPartLabels, save?.IsEndless ?? false, save?.IsRandom ?? false)
+    { }
 
     public string BackgroundSet { get; }
     public string BgmSheet { get; }

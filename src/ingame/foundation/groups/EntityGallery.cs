@@ -189,12 +189,12 @@ class EntityGalleryView : EntityGroupView
 
     static Align AlignOf(Vector2 corner) => (corner.X, corner.Y) switch
     {
-        (< 0.5f, > 0.5f) => Align.TopLeft,
-        (> 0.5f, > 0.5f) => Align.TopRight,
-        (< 0.5f, < 0.5f) => Align.BottomLeft,
-        (> 0.5f, < 0.5f) => Align.BottomRight,
-        (< 0.5f, _) => Align.Left,
-        (> 0.5f, _) => Align.Right,
+        ( < 0.5f, > 0.5f) => Align.TopLeft,
+        ( > 0.5f, > 0.5f) => Align.TopRight,
+        ( < 0.5f, < 0.5f) => Align.BottomLeft,
+        ( > 0.5f, < 0.5f) => Align.BottomRight,
+        ( < 0.5f, _) => Align.Left,
+        ( > 0.5f, _) => Align.Right,
         (_, > 0.5f) => Align.Top,
         (_, < 0.5f) => Align.Bottom,
         _ => Align.Centre,

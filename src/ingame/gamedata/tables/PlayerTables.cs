@@ -11,7 +11,8 @@ static partial class XlsxData
         string source = (row.Type ?? "").Split('_')[0];
         return WithArt(GameResources.GetCardArtworkPath(category, row.Artwork ?? ""), picture => new CardModel(row.Cardid!, row.Cardname ?? "", picture, row.Description ?? "", row.Price,
             UtilEnum.QuickParse<ERarity>(row.Rarity), UtilEnum.QuickParse<ECardType>(row.Type), category, BracketsGlossary.ExtractCardCost(row.Cost),
-            Abilities(row, source), row.Upgrade ?? "", null, BaseMatch.New(row.Playrequirement), row.Unlocklevel) { Flavour = row.Flavour });
+            Abilities(row, source), row.Upgrade ?? "", null, BaseMatch.New(row.Playrequirement), row.Unlocklevel)
+        { Flavour = row.Flavour });
     }
 
     static DeckModel ReadDeck(DeckData row)
@@ -26,7 +27,8 @@ static partial class XlsxData
     }
 
     static RelicModel ReadRelic(RelicData row) => WithArt(GameResources.TalismanIcons + row.Artwork, icon => new RelicModel(row.Relicid, row.Relicname, icon, row.Description, row.Price,
-        UtilEnum.QuickParse<ERarity>(row.Rarity), "", "", Abilities(row, nameof(EDamageSource.Relic)), OptionalCondition(row.Unlockcondition)) { Flavour = row.Flavour });
+        UtilEnum.QuickParse<ERarity>(row.Rarity), "", "", Abilities(row, nameof(EDamageSource.Relic)), OptionalCondition(row.Unlockcondition))
+    { Flavour = row.Flavour });
 
     static PotionModel ReadPotion(PotionData row) => WithArt(GameResources.PotionIcons + row.Artwork, icon => new PotionModel(row.Potionid, row.Potionname, icon, row.Description, row.Price,
         UtilEnum.QuickParse<ERarity>(row.Rarity), "", "", Abilities(row, nameof(EDamageSource.Potion)), BaseMatch.New(row.Playrequirement), OptionalCondition(row.Unlockcondition))

@@ -24,9 +24,11 @@ sealed class CloudUser
 
     /// <summary>The date goes on while the machine sleeps, the counter while somebody sets the date back: either may say so.</summary>
     bool NeedsRenewal => WallClock.UtcNow < receivedAt
-        || Math.Max((WallClock.UtcNow - receivedAt).TotalSeconds, WallClock.Provider.GetElapsedTime(receivedAtCount).TotalSeconds) >= tokens.expires_in * usedUpAfter;
+        || Math.Max((WallClock.UtcNow - receivedAt).TotalSeconds,
+            WallClock.Provider.GetElapsedTime(receivedAtCount).TotalSeconds) >= tokens.expires_in * usedUpAfter;
 
-    public static ApiResult<CloudUser> SignInWithCustomToken(string? token, string deviceId) => ApiResult<CloudUser>.Start(result => SigningIn(token, deviceId, result));
+    public static ApiResult<CloudUser> SignInWithCustomToken(string? token, string deviceId) =>
+        ApiResult<CloudUser>.Start(result => SigningIn(token, deviceId, result));
 
     /// <summary>Done at once, unless the token has to be renewed. Calls that come meanwhile share that renewal.</summary>
     public ApiResult<string> GetToken() => renewal is { IsDone: false } ? renewal : renewal = ApiResult<string>.Start(Token);

@@ -18,7 +18,7 @@ sealed class TekaFirebase
     /// <summary>Outlasts the session, so that the game's clock goes on while it is down.</summary>
     public NtpClient? Ntp { get; private set; }
 
-    /// <summary>The last bring-up has led to another account than the one that this installation knew: one that was given back, or a server's that she had never been to.</summary>
+    /// <summary>The last bring-up has led to an account that this installation did not know: one that was given back, or another server's.</summary>
     public bool WasRestored { get; private set; }
 
     public bool IsValidConnection => CurrentUser != null;

@@ -173,7 +173,8 @@ sealed partial class StartupSequence
         {
             // A run that had never begun for her gives back what it has cost.
             NetworkDataStorage.Instance.Apply(reply.user_info,
-                NetworkDataStorage.Category.UserInfo, NetworkDataStorage.Category.Dungeon, NetworkDataStorage.Category.DungeonBlock, NetworkDataStorage.Category.Storage);
+                NetworkDataStorage.Category.UserInfo, NetworkDataStorage.Category.Dungeon, NetworkDataStorage.Category.DungeonBlock,
+                    NetworkDataStorage.Category.Storage);
             UI.UpdateScreen(ScreenEnumerations.ScreenMainMenuLeftPanel);
         });
 }

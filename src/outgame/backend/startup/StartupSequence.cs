@@ -126,7 +126,9 @@ sealed partial class StartupSequence : SingletonComponent<StartupSequence>
         onInited?.Invoke();
     }
 
-    /// <summary>For a screen of the title that has to call the server: goes on once there is a session and the server has said whether it knows the player.</summary>
+    /// <summary>
+    /// For a screen of the title that has to call the server: goes on once there is a session and the server has said whether it knows the player.
+    /// </summary>
     /// <returns>Ends too when the boot has been broken off; the player has been told why then.</returns>
     public Wait Connect(Action then) => Wait.For(Run(Connecting(then)));
 

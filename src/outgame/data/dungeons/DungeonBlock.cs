@@ -28,7 +28,8 @@ sealed class DungeonBlock : Data<DungeonBlock.Item>, IRecordTable
             block.IsUnlocked |= (block.ParentDungeonBlockID, block.UnlockDungeonID) switch
             {
                 (null, null) => true,
-                (null, { } group) => Rows.Where(row => row.ParentDungeonBlockID == group).Select(row => row.IsCleared).DefaultIfEmpty(false).All(isCleared => isCleared),
+                (null, { } group) => Rows.Where(row => row.ParentDungeonBlockID == group).Select(row => row.IsCleared).DefaultIfEmpty(false)
+                    .All(isCleared => isCleared),
                 ({ } parent, var before) => GetItem(parent)?.IsUnlocked == true && (before == null || GetItem(before.Value)?.IsCleared == true),
             };
         }

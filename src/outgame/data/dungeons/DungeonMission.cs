@@ -17,7 +17,9 @@ sealed class DungeonMission : Data<DungeonMission.Item>
         SameTurnPlay, CardsForgotten, MonsterKills, LeaderKills, Rest, Learning, Talisman, BH, Potion,
     }
 
-    /// <summary>The missions that this run is the first to complete. It also counts the run into the log's clears, so call it before the server's reply is applied.</summary>
+    /// <summary>
+    /// The missions that this run is the first to complete. It also counts the run into the log's clears, so call it before the server's reply is applied.
+    /// </summary>
     public static User.DungeonHistory.MissionFlag LogBookParsing(Dungeon.Item? dungeon, LogBook? logRecords, DungeonLog dungeonLog)
     {
         if (dungeon == null)

@@ -21,7 +21,8 @@ sealed class EnemyGroup : Data<EnemyGroup.Item>
 
     /// <summary>Unknown numbers are left out, and so is a row of places that has no other.</summary>
     public Dictionary<int, Dictionary<int, string>> ServerToGame(Numbered serverIDs) => serverIDs
-        .Select(row => (row.Key, Places: row.Value?.Where(place => GetItem(place.Value) != null).ToDictionary(place => place.Key, place => GetItem(place.Value)!.InGameID)))
+        .Select(row => (row.Key, Places: row.Value?.Where(place => GetItem(place.Value) != null)
+            .ToDictionary(place => place.Key, place => GetItem(place.Value)!.InGameID)))
         .Where(row => row.Places?.Count > 0)
         .ToDictionary(row => row.Key, row => row.Places!);
 

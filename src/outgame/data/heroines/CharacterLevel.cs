@@ -22,7 +22,8 @@ sealed class CharacterLevel : Data<CharacterLevel.Item>
 sealed class CharacterUnlock : Data<CharacterUnlock.Item>
 {
     public int GetNumberOfUnlocks(int characterID, int level, Item.Type type)
-        => Levels.Unlocked(Rows.Where(row => row.TypeID == type && (row.CharacterID == 0 || row.CharacterID == characterID)).Select(row => (row.Level, row.Value)), level);
+        => Levels.Unlocked(Rows.Where(row => row.TypeID == type && (row.CharacterID == 0 || row.CharacterID == characterID))
+            .Select(row => (row.Level, row.Value)), level);
 
     public sealed class Item
     {

@@ -11,7 +11,8 @@ sealed class Equipment : RunItemTable<Equipment.Item>
 
     /// <summary>Which piece carries which card.</summary>
     public IReadOnlyDictionary<uint, uint> CardsToEquipment
-        => field ??= Rows.Where(row => row.AttachedCardId > 0).DistinctBy(row => row.AttachedCardId).ToDictionary(row => (uint)row.AttachedCardId, row => (uint)row.ID);
+        => field ??= Rows.Where(row => row.AttachedCardId > 0).DistinctBy(row => row.AttachedCardId)
+            .ToDictionary(row => (uint)row.AttachedCardId, row => (uint)row.ID);
 
     public override void FirebaseUserInfo(User.Info? info) => FirebaseUserInfo(info, isSendEvent: false);
 

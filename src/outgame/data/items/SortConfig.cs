@@ -2,7 +2,9 @@ using Protocol;
 
 namespace Outgame.UI.Data;
 
-/// <summary>Filters and orders item lists as the player has asked. Each list has an id under which its settings are remembered; a filter of 0 lets all pass.</summary>
+/// <summary>
+/// Filters and orders item lists as the player has asked. Each list has an id under which its settings are remembered; a filter of 0 lets all pass.
+/// </summary>
 static class SortConfig
 {
     /// <summary>Mind the names: 0, where every list starts, puts the largest first.</summary>
@@ -65,7 +67,8 @@ static class SortConfig
 
     /// <summary>For equipment, after <see cref="Sort"/>: "by id" means by where it is worn, then by name.</summary>
     public static List<T> SortEquipmentID<T>(List<T> list, int id) where T : IInventoryStorable
-        => GetSort(id) != (int)Sorts.ID ? list : Ordered(Ordered(list, id, row => row.GetKana(), StringComparer.Ordinal), id, row => (row as Equipment.Item)?.PositionID);
+        => GetSort(id) != (int)Sorts.ID ? list : Ordered(Ordered(list, id, row => row.GetKana(), StringComparer.Ordinal), id,
+            row => (row as Equipment.Item)?.PositionID);
 
     static int Saved(int id, string word) => Preferences.GetInt(GetKey(id, word));
 

@@ -49,7 +49,8 @@ sealed class Storage : Data<Storage.Item>, IRecordTable
 
     static string Describe(User.Present present) => (EPresentType)present.message_id switch
     {
-        EPresentType.LoginBonus => int.TryParse(present.message?.Split('|')[0], out int bonus) ? NetworkDataStorage.Table<LoginBonus>().GetItem(bonus)?.Name ?? "" : "",
+        EPresentType.LoginBonus => int.TryParse(present.message?.Split('|')[0], out int bonus)
+            ? NetworkDataStorage.Table<LoginBonus>().GetItem(bonus)?.Name ?? "" : "",
         EPresentType.Tutorial => "シナリオ報酬",
         EPresentType.ExamRankingReward => present.description ?? "試験ランキング報酬",
         EPresentType.MarathonEventScoreReward => present.description ?? "マラソンイベント ポイント報酬",

@@ -65,7 +65,8 @@ sealed partial class NetworkDataStorage
         // Side by side: most of the time goes into meeting each table's types for the first time.
         List<(string Name, object? Table)> read =
         [
-            .. netAccessAPI.AsParallel().AsOrdered().Select(entry => (Category: entry.Key, Name: entry.Value, Json: jsonOf(entry.Value))).Where(entry => entry.Json != null)
+            .. netAccessAPI.AsParallel().AsOrdered().Select(entry => (Category: entry.Key, Name: entry.Value, Json: jsonOf(entry.Value)))
+                .Where(entry => entry.Json != null)
                 .Select(entry => (entry.Name, JsonClassSerializer.DeserializeObject(entry.Json!, tableTypes[entry.Category]))),
         ];
         return read.ConvertAll(entry => (IDataAccess?)entry.Table ?? throw new InvalidDataException($"The table {entry.Name} is unreadable."));

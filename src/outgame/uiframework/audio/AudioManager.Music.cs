@@ -54,7 +54,9 @@ partial class AudioManager
     /// <inheritdoc cref="PlayBGM(string)"/>
     public void PlayBGM(Sound clip) => PlayAtOnce(clip.Name, clip);
 
-    /// <summary>The old piece plays on until the delay is over, then the new one rises from silence. The piece that is on stays, even if it was told to go.</summary>
+    /// <summary>
+    /// The old piece plays on until the delay is over, then the new one rises from silence. The piece that is on stays, even if it was told to go.
+    /// </summary>
     public void EasedPlayBGM(string name, Ease ease, float time, float delay = 0)
     {
         if (!IsKnown(name))

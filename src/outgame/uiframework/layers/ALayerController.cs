@@ -28,7 +28,8 @@ class ALayerController
     public bool IsMoving => waiting.Count > 0 || AnyActiveIsTransitioning;
 
     /// <summary>The one that was asked for last, of those that are shown or about to be.</summary>
-    public ScreenEnumerations Latest => waiting.Count > 0 ? waiting.GetAt(waiting.Count - 1).Key : activeScreens is [.., var last] ? last.ID : ScreenEnumerations.None;
+    public ScreenEnumerations Latest =>
+        waiting.Count > 0 ? waiting.GetAt(waiting.Count - 1).Key : activeScreens is [.., var last] ? last.ID : ScreenEnumerations.None;
 
     protected IReadOnlyList<ScreenController> ActiveScreens => activeScreens;
 
@@ -77,7 +78,8 @@ class ALayerController
     /// <summary>Destroys what is not shown. It is made anew when it is needed again.</summary>
     public void DisposeOfInactive(IReadOnlyCollection<ScreenEnumerations> ignoreList)
     {
-        foreach (ScreenController screen in screens.Values.Except(activeScreens).Where(screen => !ignoreList.Contains(screen.ID) && !waiting.ContainsKey(screen.ID)).ToList())
+        foreach (ScreenController screen in screens.Values.Except(activeScreens)
+            .Where(screen => !ignoreList.Contains(screen.ID) && !waiting.ContainsKey(screen.ID)).ToList())
         {
             screens.Remove(screen.ID);
             screen.Canvas!.Object.Destroy();

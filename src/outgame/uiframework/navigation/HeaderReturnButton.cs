@@ -4,7 +4,8 @@ namespace Outgame.UI.Utility;
 sealed class HeaderReturnButton : ScriptableButton
 {
     /// <summary>The pages on which the home's heroine waits for a player who comes back.</summary>
-    static readonly LayoutEnumerations[] withHeroine = [LayoutEnumerations.FooterDungeon, LayoutEnumerations.FooterDungeonStoryTitle, LayoutEnumerations.FooterEventEntrance];
+    static readonly LayoutEnumerations[] withHeroine = [LayoutEnumerations.FooterDungeon, LayoutEnumerations.FooterDungeonStoryTitle,
+        LayoutEnumerations.FooterEventEntrance];
 
     [Authored] TransitionPreset MenuCharaTrantionID = TransitionPreset.Return;
 
@@ -35,7 +36,8 @@ sealed class HeaderReturnButton : ScriptableButton
         change ??= new SceneObject("change", Object).Add<ScreenChange>();
         change.OpenLayout = target;
         change.CloseLayout = target == LayoutEnumerations.MainMenu ? UI.CurrentLayoutID : LayoutEnumerations.None;
-        change.playTransition = withHeroine.Contains(target) ? [new() { screenID = ScreenEnumerations.ScreenMainMenuCharacter, transitionID = MenuCharaTrantionID, isIn = true }] : [];
+        change.playTransition = withHeroine.Contains(target)
+            ? [new() { screenID = ScreenEnumerations.ScreenMainMenuCharacter, transitionID = MenuCharaTrantionID, isIn = true }] : [];
         change.ChangeScreen();
     }
 }

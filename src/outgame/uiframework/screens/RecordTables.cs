@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Outgame.UI.Core;
 
-/// <summary>Hands a record the tables and the local settings for which it has fields or properties. Anew each time, since tables are replaced with the master data.</summary>
+/// <summary>
+/// Hands a record the tables and the local settings for which it has fields or properties. Anew each time, since tables are replaced with the master data.
+/// </summary>
 static class RecordTables
 {
     static readonly ConcurrentDictionary<Type, (FieldInfo Field, Func<object?> Source)[]> wanted = new();

@@ -45,7 +45,8 @@ static class Logins
     /// <returns>The day of this bonus whose prize was sent, if one was.</returns>
     static int? TurnPage(Call call, LoginBonusRow bonus, long daysAway)
     {
-        ILookup<int, Lot> prizes = call.Tables.All<LoginBonusPrizeRow>().Where(prize => prize.LoginBonusID == bonus.ID).ToLookup(prize => prize.Date, prize => new Lot(prize.ItemID, prize.Num));
+        ILookup<int, Lot> prizes = call.Tables.All<LoginBonusPrizeRow>().Where(prize => prize.LoginBonusID == bonus.ID)
+            .ToLookup(prize => prize.Date, prize => new Lot(prize.ItemID, prize.Num));
         OrderedDictionary<int, User.LoginBonus> cards = call.Info.login_status!.login_bonus_list!;
         User.LoginBonus? card = cards.GetValueOrDefault(bonus.ID);
         bool isFull = card != null && !prizes.Contains(card.total_login + 1);

@@ -29,7 +29,8 @@ static class Takeovers
     [Function(ApiName.Takeover, ForGuests = true)]
     static Takeover.Response Claim(Call call, Takeover.Request request)
     {
-        Refusal.Unless(request is { takeover_id.Length: TakeoverId.Length, password_hash.Length: HashLength }, "that is no id with a password", ApiErrorCode.FailedTakeover);
+        Refusal.Unless(request is { takeover_id.Length: TakeoverId.Length, password_hash.Length: HashLength }, "that is no id with a password",
+            ApiErrorCode.FailedTakeover);
         string id = string.Concat(request.takeover_id.Select(sign => char.ToUpperInvariant(PlayerName.Narrow(sign))));
         Demand(call.MayTry($"take-overs by {call.Uid}", TriesOfACaller, Days.Day));
         (string? uid, byte[] seal) = call.Store.Query(

@@ -1,6 +1,7 @@
 namespace Server;
 
-sealed record DungeonRow(int ID, string CampaignID, int ParentDungeonBlockID1, int UnlockDungeonID, int Difficulty, int BPCost, int BoostRateID, int Hero, int GetGiff, int FloorNum,
+sealed record DungeonRow(int ID, string CampaignID, int ParentDungeonBlockID1, int UnlockDungeonID, int Difficulty, int BPCost, int BoostRateID, int Hero,
+    int GetGiff, int FloorNum,
     int RoomNum, int DungeonMissionID1, int DungeonMissionID2, int DungeonMissionID3, int MissionRewardID1, int MissionRewardID2, int MissionRewardID3) : TimedRow;
 
 enum BlockKind { Story = 1, Daily, Free, Gacha, Marathon, League, Exam = 9 }
@@ -17,7 +18,8 @@ static class Admission
     {
         Refusal.Unless(dungeon.UnlockDungeonID == 0 || IsCleared(call, dungeon.UnlockDungeonID) || IsCleared(call, dungeon.ID), "that dungeon is still locked");
         if (call.Tables.Find<DungeonBlockRow>(dungeon.ParentDungeonBlockID1) is { Category: BlockKind.Daily } block)
-            Refusal.Unless(Weekdays.IsOpen(block.OpenWeek, dungeon.Difficulty, Weekday(call)) || IsKeyed(call, block), "that rehearsal is closed today", ApiErrorCode.Expired);
+            Refusal.Unless(Weekdays.IsOpen(block.OpenWeek, dungeon.Difficulty, Weekday(call))
+                || IsKeyed(call, block), "that rehearsal is closed today", ApiErrorCode.Expired);
     }
 
     /// <summary>What missions hear of a run: its dungeon, every block above that, and the heroine.</summary>
@@ -34,7 +36,8 @@ static class Admission
     {
         DungeonBlockRow block = call.Tables.Get<DungeonBlockRow>(request.dungeon_block_id);
         DungeonUnlockKeyRow key = call.Tables.Get<DungeonUnlockKeyRow>(request.dungeon_unlock_key_id);
-        Refusal.Unless(block is { Category: BlockKind.Daily, OpenWeek: not (int)DayOfWeek.Sunday } && block.ParentDungeonBlockID == key.UnlockDungeonGroupID, "that key does not fit");
+        Refusal.Unless(block is { Category: BlockKind.Daily, OpenWeek: not (int)DayOfWeek.Sunday }
+            && block.ParentDungeonBlockID == key.UnlockDungeonGroupID, "that key does not fit");
         // She asks again after a reply that was lost, or while the day turned: the door is open, and the key stays hers.
         if (!IsKeyed(call, block) && block.OpenWeek != (int)Weekday(call))
         {

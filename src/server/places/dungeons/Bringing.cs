@@ -13,7 +13,8 @@ static class Bringing
     /// </summary>
     public static void GiveBackIfNeverPlayed(Call call, User.ActiveDungeon run, DungeonEnd.Request end)
     {
-        bool isUntouched = run is { floor_count: <= 1, pay_count: 0 } && end is { status: DungeonEnd.Status.Retire, room_count: 0, time: 0, score: 0, hold_item_list: null or { Count: 0 } };
+        bool isUntouched = run is { floor_count: <= 1, pay_count: 0 }
+            && end is { status: DungeonEnd.Status.Retire, room_count: 0, time: 0, score: 0, hold_item_list: null or { Count: 0 } };
         if (!isUntouched || call.Player.LastGivenBack == call.Today || (run.use_bp == 0 && call.Player.RunPrice.Count == 0))
             return;
         call.Player.LastGivenBack = call.Today;
@@ -29,7 +30,8 @@ static class Bringing
         Check(DataClass.Card, cards, call.Info.max_carry_cards ?? 1);
         Check(DataClass.Potion, potions, BringCost.PotionSlots);
         Check(DataClass.Equipment, equipment, accessories + 2);
-        Refusal.Unless(equipment.CountBy(piece => call.Tables.Get<EquipmentRow>(piece).PositionID).All(worn => worn.Value <= (worn.Key == Accessory ? accessories : 1)), "she cannot wear all that");
+        Refusal.Unless(equipment.CountBy(piece => call.Tables.Get<EquipmentRow>(piece).PositionID)
+            .All(worn => worn.Value <= (worn.Key == Accessory ? accessories : 1)), "she cannot wear all that");
 
         var cost = new BringCost();
         Add(cards, request.use_drop_stone_cards);
@@ -46,8 +48,10 @@ static class Bringing
             Refusal.Unless(items.Count <= places && items.Distinct().Count() == items.Count, "that does not fit into her luggage");
             foreach (int item in items)
             {
-                Refusal.Unless(PackedId.ClassOf(item) == kind && (kind == DataClass.Equipment ? call.Purse.Owns(item) : call.Purse.Progress(item) >= Purse.Researched), $"she cannot bring {item}");
-                Refusal.Unless(PackedId.FetchType(item) == 0 || PackedId.FetchType(item) == PackedId.FetchType(request.character_id), $"{item} is another heroine's");
+                Refusal.Unless(PackedId.ClassOf(item) == kind
+                    && (kind == DataClass.Equipment ? call.Purse.Owns(item) : call.Purse.Progress(item) >= Purse.Researched), $"she cannot bring {item}");
+                Refusal.Unless(PackedId.FetchType(item) == 0
+                    || PackedId.FetchType(item) == PackedId.FetchType(request.character_id), $"{item} is another heroine's");
             }
         }
 
@@ -56,7 +60,8 @@ static class Bringing
             foreach ((int place, int item) in items.Index())
             {
                 if (call.Tables.Find<BringItemRecipeRow>(item) is { } recipe)
-                    cost.Add(recipe.UseGiff, recipe.Materials().Select(need => (need.Item, call.Tables.Get<MaterialRow>(need.Item).SubRarity, need.Count)), inStones?.ElementAtOrDefault(place) == true);
+                    cost.Add(recipe.UseGiff, recipe.Materials()
+                        .Select(need => (need.Item, call.Tables.Get<MaterialRow>(need.Item).SubRarity, need.Count)), inStones?.ElementAtOrDefault(place) == true);
             }
         }
     }

@@ -30,10 +30,12 @@ static class RunRewards
     {
         User.DungeonHistory history = call.Info.dungeon_history!.Entry(dungeon.ID);
         history.clear_count = (history.clear_count ?? 0) + 1;
-        Lot[] rewards = history.clear_count > 1 ? [] : [.. call.Tables.All<DungeonFirstClearRewardRow>().Where(row => row.ID == dungeon.ID).Select(row => new Lot(row.ItemID, row.RewardNum))];
+        Lot[] rewards = history.clear_count > 1 ? []
+            : [.. call.Tables.All<DungeonFirstClearRewardRow>().Where(row => row.ID == dungeon.ID).Select(row => new Lot(row.ItemID, row.RewardNum))];
         call.Purse.Grant(rewards);
         if (history.clear_count == 1)
-            call.SendPresent(PresentKind.Tutorial, call.Tables.All<ServerLessonPresentRow>().Where(row => row.DungeonID == dungeon.ID).Select(row => new Lot(row.ItemID, row.Num)));
+            call.SendPresent(PresentKind.Tutorial, call.Tables.All<ServerLessonPresentRow>().Where(row => row.DungeonID == dungeon.ID)
+                .Select(row => new Lot(row.ItemID, row.Num)));
         return rewards;
     }
 
@@ -74,7 +76,8 @@ static class RunRewards
             call.Purse.Grant(PackedId.Giff, report.giff);
 
         Lot[] found = [.. (request.hold_item_list ?? [])
-            .Select(held => new Lot(held.Key, (int)MathF.Ceiling(Math.Clamp(held.Value, 0, run.drop_history?.GetValueOrDefault(held.Key) ?? 0) * boost.Item))).Where(lot => lot.Count > 0)];
+            .Select(held => new Lot(held.Key, (int)MathF.Ceiling(Math.Clamp(held.Value, 0,
+                run.drop_history?.GetValueOrDefault(held.Key) ?? 0) * boost.Item))).Where(lot => lot.Count > 0)];
         call.Purse.Grant(found);
         report.drop_item = found.ToMap();
 
@@ -86,7 +89,8 @@ static class RunRewards
     /// <summary>What she has once held in a run can be researched at home.</summary>
     static List<int> Remember(Call call, IEnumerable<int> picked)
     {
-        List<int> fresh = [.. picked.Distinct().Where(item => PackedId.ClassOf(item) is DataClass.Card or DataClass.Potion or DataClass.Talisman && call.Tables.HasItem(item) && !call.Purse.Owns(item))];
+        List<int> fresh = [.. picked.Distinct().Where(item => PackedId.ClassOf(item) is DataClass.Card or DataClass.Potion or DataClass.Talisman
+            && call.Tables.HasItem(item) && !call.Purse.Owns(item))];
         fresh.ForEach(item => call.Purse.Grant(item));
         return fresh;
     }
@@ -123,7 +127,8 @@ static class RunRewards
         (MissionType Type, int Count)[] counts =
         [
             (MissionType.PlayRun, 1), (MissionType.VisitRooms, rooms), (MissionType.Score, score),
-            (MissionType.DefeatEnemies, Felled(request.killed_enemies?.normal) + elites + bosses), (MissionType.DefeatElites, elites), (MissionType.DefeatBosses, bosses),
+            (MissionType.DefeatEnemies, Felled(request.killed_enemies?.normal) + elites + bosses), (MissionType.DefeatElites, elites),
+                (MissionType.DefeatBosses, bosses),
         ];
         foreach ((MissionType type, int count) in counts.Where(entry => entry.Count > 0))
             call.Report(type, count, about);

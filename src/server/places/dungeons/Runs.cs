@@ -37,7 +37,8 @@ static class Runs
             return call.Changes;
         }
 
-        Refusal.Unless(PackedId.ClassOf(request.character_id) == DataClass.Character && (dungeon.Hero > 0 ? dungeon.Hero == request.character_id : call.Purse.Owns(request.character_id)),
+        Refusal.Unless(PackedId.ClassOf(request.character_id) == DataClass.Character
+            && (dungeon.Hero > 0 ? dungeon.Hero == request.character_id : call.Purse.Owns(request.character_id)),
             "that heroine cannot go");
         Refusal.Unless(dungeon.BPCost > 0 ? request.use_bp == dungeon.BPCost : request.use_bp is >= 0 and <= MostBoost, "that is not its price");
         if (call.Info.active_dungeon is { dungeon_id: > 0 } abandoned)
@@ -118,7 +119,9 @@ static class Runs
     }
 
     static Lot Draw(Call call, int lottery)
-        => call.Random.Weighted([.. call.Tables.All<DropItemListRow>().Where(row => row.LotteryID == lottery)], row => row.DropRatio) is { } won ? new(won.ItemID, won.ItemNum) : default;
+        => call.Random.Weighted([.. call.Tables.All<DropItemListRow>().Where(row => row.LotteryID == lottery)], row => row.DropRatio) is { } won
+            ? new(won.ItemID, won.ItemNum) : default;
 
-    static string Describe(Floor enemies) => string.Join(' ', enemies.SelectMany(column => (column.Value ?? []).Select(cell => $"{column.Key},{cell.Key}={cell.Value}")).Order(StringComparer.Ordinal));
+    static string Describe(Floor enemies) =>
+        string.Join(' ', enemies.SelectMany(column => (column.Value ?? []).Select(cell => $"{column.Key},{cell.Key}={cell.Value}")).Order(StringComparer.Ordinal));
 }

@@ -15,9 +15,11 @@ static class Skips
     static DungeonSkip.Response Skip(Call call, DungeonSkip.Request request)
     {
         DungeonRow dungeon = call.Tables.Get<DungeonRow>(request.dungeon_id);
-        DungeonSkipRow skip = call.Tables.All<DungeonSkipRow>().FirstOrDefault(row => row.DungeonID == dungeon.ID) ?? throw new Refusal("that dungeon cannot be skipped");
+        DungeonSkipRow skip = call.Tables.All<DungeonSkipRow>()
+            .FirstOrDefault(row => row.DungeonID == dungeon.ID) ?? throw new Refusal("that dungeon cannot be skipped");
         Admission.Check(call, dungeon);
-        Refusal.Unless(call.Info.dungeon_history!.GetValueOrDefault(dungeon.ID) is { clear_count: > 0 } runs && runs.mission_flag.HasFlag(AllStars), "a star is missing");
+        Refusal.Unless(call.Info.dungeon_history!.GetValueOrDefault(dungeon.ID) is { clear_count: > 0 } runs
+            && runs.mission_flag.HasFlag(AllStars), "a star is missing");
         Refusal.Unless(PackedId.ClassOf(request.skip_ticket_id) == DataClass.DungeonSkipTicket, "that is no skip ticket");
         Refusal.Unless(request.use_bp == skip.BPCost, "that is not its price");
         int count = request.skip_count;
@@ -43,5 +45,6 @@ static class Skips
         return new() { user_info = call.Changes, skip_report = new() { items_per_count = found } };
     }
 
-    static Lot Draw(DungeonSkipLootRow[] lottery, Random random) => random.Weighted(lottery, row => row.DropRatio) is { } won ? new(won.ItemID, won.ItemNum) : default;
+    static Lot Draw(DungeonSkipLootRow[] lottery, Random random) =>
+        random.Weighted(lottery, row => row.DropRatio) is { } won ? new(won.ItemID, won.ItemNum) : default;
 }

@@ -5,13 +5,15 @@ sealed record EventGachaRow(int ID, int GachaID);
 /// <param name="ResetEndStart">From this box on there is no reset; 0 for no such end.</param>
 sealed record BoxGachaTableRow(
     int ID, string? Type, long DayStart, long DayEnd, int BoxTableID, int ResetEndStart, string Purchase1CurrencyID, int Purchase1Price, int Purchase1Emission,
-    string Purchase2CurrencyID, int Purchase2Price_1, int Purchase2Price_2, int Purchase2Price_3, int Purchase2Emission_1, int Purchase2Emission_2, int Purchase2Emission_3)
+    string Purchase2CurrencyID, int Purchase2Price_1, int Purchase2Price_2, int Purchase2Price_3, int Purchase2Emission_1, int Purchase2Emission_2,
+        int Purchase2Emission_3)
 {
     public int Points => int.Parse(Purchase1CurrencyID);
 
     public int SecondPoints => int.Parse(Purchase2CurrencyID);
 
-    public (int Draws, int Price)[] Steps => [(Purchase2Emission_1, Purchase2Price_1), (Purchase2Emission_2, Purchase2Price_2), (Purchase2Emission_3, Purchase2Price_3)];
+    public (int Draws, int Price)[] Steps =>
+        [(Purchase2Emission_1, Purchase2Price_1), (Purchase2Emission_2, Purchase2Price_2), (Purchase2Emission_3, Purchase2Price_3)];
 
     public bool IsOpen(long now) => now >= DayStart && now < DayEnd;
 }

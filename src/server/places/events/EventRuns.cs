@@ -39,7 +39,8 @@ static class EventRuns
         if (points == 0)
             return standing.score;
         standing.score = (int)Math.Min(int.MaxValue, (long)standing.score + points);
-        foreach (EventMarathonRewardRow reward in call.Tables.All<EventMarathonRewardRow>().Where(row => row.DungeonBlockID == marathon.ID && row.Point <= standing.score))
+        foreach (EventMarathonRewardRow reward in call.Tables.All<EventMarathonRewardRow>()
+            .Where(row => row.DungeonBlockID == marathon.ID && row.Point <= standing.score))
         {
             if (standing.received_number!.TryAdd(reward.Number, true))
                 call.SendPresent(PresentKind.MarathonEventScoreReward, [new Lot(reward.ItemID, reward.Num)], $"{marathon.Name} {reward.Point:N0}ptの報酬");

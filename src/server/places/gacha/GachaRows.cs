@@ -13,9 +13,12 @@ sealed record GachaPrizeTableRow(int PrizeListID, int ItemID, int EmissionRate, 
 sealed record GachaTableRow(
     int ID, string? Type, long DayStart, long DayEnd, int PrizeTableID, int ExceededItemID, float EmissionRateR, float EmissionRateSR, float EmissionRateSSR,
     string? ShopListID, string? ShopPointID, int ShopPointEmissionNum,
-    string? Purchase1CurrencyID, string? Purchase1Price, int Purchase1Emission, int Purchase1Limit, LimitReset Purchase1LimitReset, string? Purchase1EmissionDefNum, string? Purchase1EmissionDefRar,
-    string? Purchase2CurrencyID, string? Purchase2Price, int Purchase2Emission, int Purchase2Limit, LimitReset Purchase2LimitReset, string? Purchase2EmissionDefNum, string? Purchase2EmissionDefRar,
-    string? Purchase3CurrencyID, string? Purchase3Price, int Purchase3Emission, int Purchase3Limit, LimitReset Purchase3LimitReset, string? Purchase3EmissionDefNum, string? Purchase3EmissionDefRar)
+    string? Purchase1CurrencyID, string? Purchase1Price, int Purchase1Emission, int Purchase1Limit, LimitReset Purchase1LimitReset,
+        string? Purchase1EmissionDefNum, string? Purchase1EmissionDefRar,
+    string? Purchase2CurrencyID, string? Purchase2Price, int Purchase2Emission, int Purchase2Limit, LimitReset Purchase2LimitReset,
+        string? Purchase2EmissionDefNum, string? Purchase2EmissionDefRar,
+    string? Purchase3CurrencyID, string? Purchase3Price, int Purchase3Emission, int Purchase3Limit, LimitReset Purchase3LimitReset,
+        string? Purchase3EmissionDefNum, string? Purchase3EmissionDefRar)
 {
     public int Shop => Number(ShopListID);
 
@@ -23,7 +26,8 @@ sealed record GachaTableRow(
 
     public bool IsOpen(long now) => new TimeWindow(DayStart, DayEnd).IsValid(now);
 
-    public float RateOf(DataRarity rarity) => rarity switch { DataRarity.R => EmissionRateR, DataRarity.SR => EmissionRateSR, DataRarity.SSR => EmissionRateSSR, _ => 0 };
+    public float RateOf(DataRarity rarity) =>
+        rarity switch { DataRarity.R => EmissionRateR, DataRarity.SR => EmissionRateSR, DataRarity.SSR => EmissionRateSSR, _ => 0 };
 
     public IEnumerable<GachaButton> Buttons() => new[]
     {
@@ -33,7 +37,8 @@ sealed record GachaTableRow(
     }.TakeWhile(button => button.Prizes > 0);
 
     static GachaButton Button(int number, string? means, string? price, int prizes, int limit, LimitReset reset, string? guaranteed, string? atLeast) => new(
-        $"Purchase{number}CurrencyID", [.. (means ?? "").Split(',').Select(Number)], Number(price), prizes, limit, reset, Number(guaranteed), (DataRarity)Number(atLeast));
+        $"Purchase{number}CurrencyID", [.. (means ?? "").Split(',').Select(Number)], Number(price), prizes, limit, reset, Number(guaranteed),
+            (DataRarity)Number(atLeast));
 
     static int Number(string? text) => string.IsNullOrEmpty(text) ? 0 : int.Parse(text);
 }

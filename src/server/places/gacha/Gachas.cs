@@ -36,7 +36,8 @@ static class Gachas
         Refusal.Unless(button != null, "there is no such button");
         List<GachaOdds.Prize> prizes =
         [
-            .. call.Tables.All<GachaPrizeTableRow>().Where(row => row.PrizeListID == gacha.PrizeTableID).Select(row => new GachaOdds.Prize(row.ItemID, row.EmissionRate, row.EmissionNum)),
+            .. call.Tables.All<GachaPrizeTableRow>().Where(row => row.PrizeListID == gacha.PrizeTableID)
+                .Select(row => new GachaOdds.Prize(row.ItemID, row.EmissionRate, row.EmissionNum)),
         ];
         Refusal.Unless(gacha.Type == "tutorial" || prizes.Exists(prize => call.Purse.Progress(prize.Item) < Purse.Researched), "she has all that it gives");
         CountPress(call, gacha, button);
@@ -74,7 +75,8 @@ static class Gachas
         return
         [
             drawn,
-            .. got.Instead.Where(_ => got.ProgressBeyond > 0).Select(lot => new Drawn { is_extra_ticket = true, items_id = lot.Item, rarity = PackedId.FetchRarity(lot.Item), add_num = lot.Count }),
+            .. got.Instead.Where(_ => got.ProgressBeyond > 0)
+                .Select(lot => new Drawn { is_extra_ticket = true, items_id = lot.Item, rarity = PackedId.FetchRarity(lot.Item), add_num = lot.Count }),
         ];
     }
 
@@ -94,7 +96,8 @@ static class Gachas
         return Math.Max(0, button.Limit - (presses?.Period == PeriodOf(call, gacha, button) ? presses.Count : 0));
     }
 
-    static long PeriodOf(Call call, GachaTableRow gacha, GachaButton button) => button.Reset switch { LimitReset.Daily => call.Today, LimitReset.EachRound => gacha.DayStart, _ => 0 };
+    static long PeriodOf(Call call, GachaTableRow gacha, GachaButton button) =>
+        button.Reset switch { LimitReset.Daily => call.Today, LimitReset.EachRound => gacha.DayStart, _ => 0 };
 
     static string KeyOf(GachaTableRow gacha, GachaButton button) => $"{gacha.ID} {button.Key}";
 }

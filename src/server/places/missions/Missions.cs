@@ -101,7 +101,8 @@ static class Missions
     };
 
     static ILookup<MissionType, Chain> Chains(Call call) => call.Tables.Derived(tables => tables.All<MissionRow>()
-        .GroupBy(row => (row.CategoryID, row.TypeID, row.SubID), (key, rows) => new Chain(key.CategoryID, key.TypeID, key.SubID, [.. rows], rows.Max(row => row.Goal)))
+        .GroupBy(row => (row.CategoryID, row.TypeID, row.SubID),
+            (key, rows) => new Chain(key.CategoryID, key.TypeID, key.SubID, [.. rows], rows.Max(row => row.Goal)))
         .ToLookup(chain => chain.Type));
 
     sealed record Chain(MissionCategory Category, MissionType Type, int SubID, MissionRow[] Rows, int LastGoal);

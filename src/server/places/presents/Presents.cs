@@ -40,7 +40,9 @@ static class Presents
         return present;
     }
 
-    /// <summary>After one present the client removes those that the reply names; after all of them it keeps those. What she has no room for stays in the box.</summary>
+    /// <summary>
+    /// After one present the client removes those that the reply names; after all of them it keeps those. What she has no room for stays in the box.
+    /// </summary>
     [Function(ApiName.OpenPresents)]
     static User.Info Open(Call call, OpenPresents.Request request)
     {

@@ -12,7 +12,8 @@ sealed record RankingRow(int ID, RankingKind Category, int RewardID, string? Nam
 /// <summary>Somebody's line in a ranking. Of equal scores the earlier is ahead, and at the same moment the smaller id.</summary>
 sealed record Standing(string Uid, long Score, long At, string SupportId, User.Profile.Simple? Profile) : IComparable<Standing>
 {
-    public int CompareTo(Standing? other) => Score != other!.Score ? other.Score.CompareTo(Score) : At != other.At ? At.CompareTo(other.At) : string.CompareOrdinal(Uid, other.Uid);
+    public int CompareTo(Standing? other) =>
+        Score != other!.Score ? other.Score.CompareTo(Score) : At != other.At ? At.CompareTo(other.At) : string.CompareOrdinal(Uid, other.Uid);
 }
 
 /// <summary>One day or round of a ranking as it stands now: the players in the store, and the troupe among them.</summary>
@@ -84,7 +85,8 @@ sealed class Board(Call call, RankingRow ranking, long period)
         """, Read).Concat(Puppets.Where(puppet => puppet.CompareTo(her) < 0).TakeLast(count)).Order().TakeLast(count)];
 
     /// <summary>The scores of the first places, the best first.</summary>
-    public List<long> BestScores(int count) => [.. call.Store.Query($"SELECT score FROM scores WHERE ranking = {ranking.ID} AND period = {period} ORDER BY score DESC LIMIT {count}",
+    public List<long> BestScores(int count) =>
+        [.. call.Store.Query($"SELECT score FROM scores WHERE ranking = {ranking.ID} AND period = {period} ORDER BY score DESC LIMIT {count}",
         row => row.GetInt64(0)).Concat(Puppets.Select(puppet => puppet.Score)).OrderDescending().Take(count)];
 
     void CountInBand(long score, int change) => call.Store.Execute($"""
@@ -98,5 +100,6 @@ sealed class Board(Call call, RankingRow ranking, long period)
     }
 
     static Standing Read(SqliteDataReader row)
-        => new(row.GetString(0), row.GetInt64(1), row.GetInt64(2), row.GetString(3), JsonSerializer.Deserialize<User.Profile.Simple>(row.GetString(4), WireJson.Plain));
+        => new(row.GetString(0), row.GetInt64(1), row.GetInt64(2), row.GetString(3),
+            JsonSerializer.Deserialize<User.Profile.Simple>(row.GetString(4), WireJson.Plain));
 }

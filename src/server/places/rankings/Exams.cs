@@ -17,7 +17,8 @@ abstract record ExamOptionsRow
     [JsonExtensionData]
     public Dictionary<string, JsonElement> Cells { get; set; } = [];
 
-    public List<int> Items(string family) => [.. Cells.Where(cell => cell.Key.StartsWith(family, StringComparison.Ordinal) && cell.Value.ValueKind == JsonValueKind.Number)
+    public List<int> Items(string family) =>
+        [.. Cells.Where(cell => cell.Key.StartsWith(family, StringComparison.Ordinal) && cell.Value.ValueKind == JsonValueKind.Number)
         .Select(cell => cell.Value.GetInt32()).Where(item => item > 0).Distinct()];
 }
 
@@ -33,7 +34,8 @@ static class Exams
     public static IntelligenceAnalysisRow? OnDay(Tables tables, long day)
     {
         DateTime date = DateTime.UnixEpoch.AddDays(day);
-        return tables.Find<IntelligenceAnalysisRow>(ExamSchedule.IsMonthly(tables.All<IntelligenceAnalysisRow>().Count) ? date.Day : ExamSchedule.WeekdayNumber(date.DayOfWeek));
+        return tables.Find<IntelligenceAnalysisRow>(ExamSchedule.IsMonthly(tables.All<IntelligenceAnalysisRow>().Count) ? date.Day
+            : ExamSchedule.WeekdayNumber(date.DayOfWeek));
     }
 
     /// <summary>Uses up her sitting. What she takes along is the exam's, whatever the request says.</summary>
@@ -65,10 +67,12 @@ static class Exams
         if (exam.RankingID > 0 && Days.Of(run.start_time) == call.Today)
             Rankings.Enter(call, exam.RankingID, score);
 
-        if (call.Tables.All<IntelligenceClearRankRow>().Where(row => row.ID == exam.ClearRankID && score >= row.Score).MinBy(row => row.ClearRank) is not { ClearRank: var grade })
+        if (call.Tables.All<IntelligenceClearRankRow>().Where(row => row.ID == exam.ClearRankID && score >= row.Score)
+            .MinBy(row => row.ClearRank) is not { ClearRank: var grade })
             return;
         int rewarded = call.Info.last_exam_clear_rank_id is > 0 and int best ? best : int.MaxValue;
-        Lot[] rewards = [.. call.Tables.All<IntelligenceClearRewardRow>().Where(row => row.ID == exam.ClearRewardID && row.ClearRank >= grade && row.ClearRank < rewarded)
+        Lot[] rewards = [.. call.Tables.All<IntelligenceClearRewardRow>()
+            .Where(row => row.ID == exam.ClearRewardID && row.ClearRank >= grade && row.ClearRank < rewarded)
             .Select(row => new Lot(row.ItemID, row.Num))];
         call.Purse.Grant(rewards);
         call.Info.last_exam_clear_rank_id = Math.Min(grade, rewarded);

@@ -112,7 +112,11 @@ sealed class Troupe
             details = new()
             {
                 free_dungeon = new() { high_score = Grown(2400, 9000), best_time = Grown(2_400_000, 780_000), clear_count = Grown(1, 90) },
-                exam = new() { best_time = Grown(520_000, 150_000), challenge_count = exams, clear_count = Grown(exams / 2, exams), max_rank = Math.Max(1, number / 2 - (int)(8 * Roll())) },
+                exam = new()
+                {
+                    best_time = Grown(520_000, 150_000), challenge_count = exams, clear_count = Grown(exams / 2, exams),
+                    max_rank = Math.Max(1, number / 2 - (int)(8 * Roll())),
+                },
                 mission = new() { permanently_clear_count = Grown(4, 60) },
                 item = new() { card_researched_count = Grown(1, 55), potion_researched_count = Grown(0, 12), equip_researched_count = Grown(0, 14) },
             },

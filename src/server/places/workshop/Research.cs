@@ -50,5 +50,6 @@ static class Research
     }
 
     static bool IsHeldByEvent(Call call, EquipmentRow piece)
-        => call.Tables.Find<EventRow>(piece.EventID) is { } row && Workshop.IsHeldByEvent(new TimeWindow(row.OpenAt, row.CloseAt), row.EventType == EventKind.Gacha, call.Now);
+        => call.Tables.Find<EventRow>(piece.EventID) is { } row
+            && Workshop.IsHeldByEvent(new TimeWindow(row.OpenAt, row.CloseAt), row.EventType == EventKind.Gacha, call.Now);
 }

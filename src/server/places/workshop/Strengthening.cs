@@ -66,7 +66,8 @@ static class Strengthening
         if (request.ticket_id is { } id)
         {
             Refusal.Unless(!request.use_drop_stone, "a ticket and stones are both named");
-            Refusal.Unless(Workshop.Strengthens(id, call.Tables.Get<StrengthenTicketRow>(id).TargetRarity, (int)request.item_id), "that ticket is for another rarity");
+            Refusal.Unless(Workshop.Strengthens(id, call.Tables.Get<StrengthenTicketRow>(id).TargetRarity, (int)request.item_id),
+                "that ticket is for another rarity");
             call.Purse.Spend(id);
         }
         else if (request.use_drop_stone)

@@ -92,6 +92,18 @@ public sealed class EventHubTests : EventTest
     }
 
     [Fact]
+    public void The_board_names_the_next_stage_and_how_it_is_reached()
+    {
+        Enter(Marathon);
+        Press("Dungeon");
+        Assert.True(Visitor.Reads("「夜通し興行・夜ふけ」が開きます"));
+        ComeBackAfter(17);
+        Enter(League);
+        Press("Dungeon");
+        Assert.True(Visitor.Reads("舞台は「一座くらべ・夜ふけ」になります"));
+    }
+
+    [Fact]
     public void The_dungeons_shut_under_her_eyes_when_the_event_closes()
     {
         Enter(Marathon);

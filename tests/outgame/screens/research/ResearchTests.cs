@@ -186,6 +186,22 @@ public sealed class ResearchTests : WorkshopTest
         Assert.NotNull(CellOf("白紙のケープ"));
     }
 
+    [Fact]
+    public void A_piece_shows_the_card_that_it_carries_and_improves_it_half_way()
+    {
+        Give("不死鳥の羽剣 1, SSR研究チケット 1");
+        Research("不死鳥の羽剣", 40);
+        Study("不死鳥の羽剣");
+        Assert.True(Visitor.Reads("「不死鳥の舞」の磨き上げ"));
+        Visitor.Press("plus");
+        Visitor.Press("チケットで研究");
+        Assert.True(Visitor.Reads("「不死鳥の舞+」になります"));
+        Visitor.Press("OK");
+        ItemDetails.Open(Visitor.Item("不死鳥の羽剣"));
+        Visitor.Settle();
+        Assert.Equal("不死鳥の舞+", HeadlessDriver.Active().First(thing => thing.Name == "attachedCard").GetAll<Label>().Select(label => label.Text).First(text => text.StartsWith("不死鳥", StringComparison.Ordinal)));
+    }
+
     [Theory]
     [InlineData(0.3)]
     [InlineData(2)]

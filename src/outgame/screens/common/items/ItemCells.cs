@@ -102,3 +102,18 @@ class PWidgetItemBoxCommonItem : ItemCell<IInventoryStorable>
 
     public override void TimedPress() => ItemDetails.Open(Item, isUpgraded: _isUpdateCard);
 }
+
+/// <summary>A title as a prize: its word on a plate.</summary>
+class PWidgetItemBoxDegreeItem : PWidgetItemBoxItem<Degree.Item>
+{
+    [Authored(Required = true)] Label word = null!;
+
+    public override void Reset(Degree.Item? record)
+    {
+        base.Reset(record);
+        word.Text = record?.GetName() ?? "";
+        SetGrayout(false);
+    }
+
+    public void SetGrayout(bool active) => Object.SetGrey(active);
+}

@@ -73,3 +73,5 @@ class WidgetItemBoxCommonItem : WidgetItemBoxReusable<IInventoryStorable>
         return cell;
     }
 }
+
+class WidgetItemBoxDegreeItem : WidgetItemBoxReusable<Degree.Item>;

@@ -27,7 +27,7 @@ sealed class ScreenDungeonEntrance : PanelController<PScreenDungeonEntrance>
         DungeonBlock.Item? today = Properties.DungeonBlock.Rows.FirstOrDefault(block => block.IsDaily && block.OpenWeek == (int)GameTime.DayOfWeek);
         storyNote.Text = next == null ? "全幕 上演ずみ" : $"つぎは「{next.Name}」";
         Hang(dailyNote, DailyDungeonCondition, $"本日 {today?.Name ?? "休み"}");
-        Hang(freeNote, FreeDungeonCondition, $"Lv{FirstLevel?.Levels.FindLastIndex(level => level.IsUnlocked)}まで開放");
+        Hang(freeNote, FreeDungeonCondition, FirstLevel?.Levels.FindLastIndex(level => level.IsUnlocked) is int level and > 0 ? $"Lv{level}まで開放" : FirstLevel?.Name ?? "");
         AudioManager.Instance.PlayHomeMusic();
     }
 

@@ -104,7 +104,7 @@ sealed class ScreenDungeonSelect : PanelController<PScreenDungeonSelect>
 
     IEnumerator<Wait> WatchDay(DungeonBlock.Item parent)
     {
-        for (DayOfWeek day = GameTime.DayOfWeek; ; )
+        for (DayOfWeek day = GameTime.DayOfWeek; ;)
         {
             if (day != GameTime.DayOfWeek || WidgetDungeons.HasKeyRunOut)
                 FillList(parent, 0);

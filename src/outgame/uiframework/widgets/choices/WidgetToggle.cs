@@ -79,7 +79,8 @@ class WidgetToggle : Widget<WidgetProperties>, IWidget<int>, IWidgetCommon
     List<WidgetToggleChild> Gather()
     {
         Object.Force<ToggleGroup>().MayAllBeOff = isRadio;
-        List<WidgetToggleChild> found = [.. Object.GetAll<Toggle>().Where(toggle => toggle.Group?.Object == Object).Select(toggle => toggle.Object.Force<WidgetToggleChild>())];
+        List<WidgetToggleChild> found = [.. Object.GetAll<Toggle>().Where(toggle => toggle.Group?.Object == Object)
+            .Select(toggle => toggle.Object.Force<WidgetToggleChild>())];
         foreach (var (index, child) in found.Index())
         {
             child.Number ??= index;

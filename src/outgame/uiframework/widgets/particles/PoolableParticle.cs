@@ -16,5 +16,7 @@ class PoolableParticle : Component
 
     /// <summary>Seconds until the last particle of a branch is gone.</summary>
     public static float LengthOf(SceneObject branch) =>
-        branch.GetAll<Particles>().Select(particles => particles.Delay + (particles.Rate > 0 || particles.BurstEvery > 0 ? particles.Duration : 0) + particles.Life.To).DefaultIfEmpty().Max();
+        branch.GetAll<Particles>()
+            .Select(particles => particles.Delay + (particles.Rate > 0 || particles.BurstEvery > 0 ? particles.Duration : 0) + particles.Life.To)
+            .DefaultIfEmpty().Max();
 }
