@@ -99,7 +99,8 @@ sealed class MainTutorialInfo() : CommonTutorialInfo(TutorialOrder.Main)
         bool hasLearned = Table<Dungeon>().GetItem(Lesson)?.ClearCount > 0;
         if (ProgressPointer < FirstOfGacha && hasLearned != ProgressPointer >= LessonBegun)
             return ResumeAfter(hasLearned ? LessonBegun : BeforeLesson);
-        if (ProgressPointer is < FirstOfGacha or > LastOfGacha)
+        // From here on the next step asks for the ticket, which may have been taken or spent before the progress came to lie on the disk.
+        if (ProgressPointer is < BeforePresents or > LastOfGacha)
             return Initialized;
         if (Table<Storage>().storageContainer.Exists(present => present.ID == Ticket))
             return ResumeAfter(BeforePresents);

@@ -39,14 +39,16 @@ public sealed class HomeTutorialTests : HomeTest
     }
 
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(0, true)]
-    public void In_the_middle_of_the_first_draw_her_tickets_say_how_far_she_is(int tickets, bool isOver)
+    [InlineData(2400, 1, false)]
+    [InlineData(2400, 0, true)]
+    [InlineData(1800, 1, false)]
+    [InlineData(1800, 0, true)]
+    public void In_the_middle_of_the_first_draw_her_tickets_say_how_far_she_is(int progress, int tickets, bool isOver)
     {
         Visitor.Clear("c1-e1-1");
         if (tickets > 0)
             Visitor.Give(Ticket, tickets);
-        Visitor.Resume(2400);
+        Visitor.Resume(progress);
         Assert.Equal((isOver, isOver), (TutorialManager.TutorialCleared, Table<Mission>().GetItem(Pupil.TutorialMission)!.IsClear));
         if (!isOver)
             Assert.Equal(2200, Shown);
