@@ -138,7 +138,8 @@ sealed class BusyMeasurement : Measurement
 
     static int Differences(SKColor[] before, SKColor[] now) => before.Zip(now).Count(pair => Math.Abs(pair.First.Red - pair.Second.Red) + Math.Abs(pair.First.Green - pair.Second.Green) > 12);
 
-    static double Work()
+    /// <summary>Milliseconds of processor time for a piece of work that is always the same.</summary>
+    internal static double Work()
     {
         var numbers = new int[50_000];
         for (int i = 0; i < numbers.Length; i++)

@@ -43,7 +43,13 @@ sealed class OpeningMeasurement : Measurement
         ["menu", "設定"],
     ];
 
+    /// <summary>How long the same piece of work took, again and again: others who share a core slow it down.</summary>
+    readonly List<double> sameWork = [];
+
     public override string Name => "opening";
+
+    /// <summary>Each of its thousands of frames is drawn.</summary>
+    public override bool OnlyByName => true;
 
     static SceneObject? Look(string place) => place switch
     {
@@ -82,7 +88,8 @@ sealed class OpeningMeasurement : Measurement
             ];
             foreach (var (part, _) in worst.Take(8))
                 frames.PrintLongest(part, 1);
-            Print($"opening.{time}", worst[0].Longest, $"ms in the longest frame, at {worst[0].Part}", atMost: Longest);
+            Print($"opening.{time}", worst[0].Longest * sameWork.Min() / Median(sameWork), $"ms on a free core in the longest frame, at {worst[0].Part}", atMost: Longest);
+            sameWork.Clear();
         }
 
         // A place may explain itself at a first visit.
@@ -119,6 +126,7 @@ sealed class OpeningMeasurement : Measurement
 
         void PressAt(Vector2 point, string part)
         {
+            sameWork.Add(BusyMeasurement.Work());
             Pointer.Press(point);
             Take(part);
             Pointer.Release(point);
