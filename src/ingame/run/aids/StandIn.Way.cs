@@ -61,7 +61,9 @@ partial class StandIn
 
     void OpenChest(Treasure? chest)
     {
-        if (Press(chest, "treasureButton") || Press(chest, "getButton"))
+        // a rich one holds several
+        var tickets = chest?.GetRawView()?.Object.GetAll<Button>().Where(button => button.Object.Name == "getButton");
+        if (Press(chest, "treasureButton") || Press(tickets?.FirstOrDefault(button => button.IsUsable)?.Object))
             return;
         // what was taken is still on its way
         if (Treasure.Item?.CanObtain() != true)
