@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime;
 using Teka.Abilities;
 using Teka.GameCycle;
 
@@ -27,7 +28,7 @@ sealed class FrameLog(ShownGame game)
     {
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         int collections = GC.CollectionCount(0);
-        TimeSpan paused = GC.GetTotalPauseDuration();
+        TimeSpan paused = GC.GetTotalPauseDuration(), compiled = JitInfo.GetCompilationTime(currentThread: true);
         double start = ProcessorTime.Now;
         ShownGame.Step();
         double updated = ProcessorTime.Now;
@@ -36,7 +37,7 @@ sealed class FrameLog(ShownGame game)
         double drawn = ProcessorTime.Now;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         string fresh = isDrawn ? string.Join(' ', HeadlessDriver.Active().Where(IsFirstSeen).Select(Kind).ToList().Take(8)) : "";
-        frames.Add(new(part, updated - start, drawn - updated, bytes, drawn - start > Long ? $"{What(GC.CollectionCount(0) - collections, GC.GetTotalPauseDuration() - paused)}; new: {fresh}" : ""));
+        frames.Add(new(part, updated - start, drawn - updated, bytes, drawn - start > Long ? $"{What(GC.CollectionCount(0) - collections, GC.GetTotalPauseDuration() - paused, JitInfo.GetCompilationTime(currentThread: true) - compiled)}; new: {fresh}" : ""));
     }
 
     public void For(string part, double seconds)
@@ -68,9 +69,9 @@ sealed class FrameLog(ShownGame game)
 
     static string Kind(SceneObject thing) => $"{thing.Parent?.Name}/{thing.Name}:{thing.Graphic?.GetType().Name}{thing.Graphic?.Effect?.GetType().Name}";
 
-    static string What(int collections, TimeSpan paused)
+    static string What(int collections, TimeSpan paused, TimeSpan compiled)
     {
         IEnumerable<string> actions = ActionChain.Instance.All.Select(action => action.GetType().Name).Distinct();
-        return $"{(collections > 0 ? $", {collections} collections of {paused.TotalMilliseconds:0} ms" : "")}; {Turn.GetCurrent()?.GetType().Name} {string.Join(' ', actions)}";
+        return $"{(collections > 0 ? $", {collections} collections of {paused.TotalMilliseconds:0} ms" : "")}{(compiled.TotalMilliseconds >= 1 ? $", {compiled.TotalMilliseconds:0} ms of just-in-time compiling" : "")}, pictures: {PictureShelf.Spent.Waited:0} ms, {PictureShelf.Spent.Bytes >> 10} KB; {Turn.GetCurrent()?.GetType().Name} {string.Join(' ', actions)}";
     }
 }

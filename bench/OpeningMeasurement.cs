@@ -15,6 +15,9 @@ sealed class OpeningMeasurement : Measurement
 {
     const double Longest = 50;
 
+    /// <summary>Seconds in which the title warms up what follows.</summary>
+    const double TitleStands = 2;
+
     /// <summary>Frames of rest after which a place counts as open.</summary>
     const int Quiet = 10;
 
@@ -65,6 +68,8 @@ sealed class OpeningMeasurement : Measurement
         visitor.Arrive();
         visitor.SignUp();
         var frames = new FrameLog(game);
+        // She is shown the title for as long as it takes to read it.
+        frames.For("title", TitleStands);
         visitor.GoIn(showsBonus: false);
         game.Complete();
         visitor.Clear("c1-e2-3");

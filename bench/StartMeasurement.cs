@@ -14,8 +14,8 @@ sealed partial class StartMeasurement : Measurement
 {
     const int Tries = 3;
 
-    /// <summary>Seconds that a quick player needs from the home to the start of a run.</summary>
-    const int Choosing = 4;
+    /// <summary>Seconds for which a quick player stands at the title, and those that she needs from the home to the start of a run.</summary>
+    const int Reading = 2, Choosing = 4;
 
     public override string Name => "start";
 
@@ -71,6 +71,12 @@ sealed partial class StartMeasurement : Measurement
         var visitor = new Visitor(game.Driver);
         visitor.Arrive();
         visitor.SignUp();
+        // The title warms up what follows it.
+        for (int frame = Times(Reading * 60); frame > 0; frame--)
+        {
+            ShownGame.Step();
+            game.Draw();
+        }
         game.Complete();
         Time("start.home", () => visitor.GoIn());
         // Won before, so that no scene comes in between.

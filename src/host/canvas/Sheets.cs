@@ -26,7 +26,7 @@ static class Sheets
     {
         Sort();
         (painter.Canvas, painter.Context) = (target, context);
-        PictureShelf.BeginFrame(target, context);
+        PictureShelf.BeginFrame();
         view = toPixels.PreConcat(SKMatrix.CreateTranslation(Screen.Size.X / 2, Screen.Size.Y / 2));
         int depth = target.Save();
         foreach (Canvas sheet in sorted)
@@ -35,6 +35,7 @@ static class Sheets
             DrawBranch(at, at.Parent?.ToWorld ?? Matrix3x2.Identity, at.Parent?.Size ?? default, AlphaAbove(at), isTop: true);
         }
         target.RestoreToCount(depth);
+        PictureShelf.EndFrame(target);
         painter.Canvas = null!;
     }
 

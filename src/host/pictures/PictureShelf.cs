@@ -14,8 +14,8 @@ static class PictureShelf
     /// <summary>Milliseconds for which a frame waits for new pictures. What comes later is first seen in the next one.</summary>
     const double Patience = 12;
 
-    /// <summary>Bytes that a frame hands to the card, and those of pictures that are not shown yet.</summary>
-    const long Most = 12 << 20, MostAhead = 3 << 20;
+    /// <summary>Bytes that a frame hands to the card, and those of pictures that are not shown yet. A single picture may be larger.</summary>
+    const long Most = 6 << 20, MostAhead = 3 << 20;
 
     static readonly List<Texture> held = [];
 
@@ -32,29 +32,33 @@ static class PictureShelf
     /// <summary>Counts what has been drawn.</summary>
     public static long Frame { get; private set; } = 1;
 
-    /// <summary>Whether this frame may still wait for a new picture, and hand one over. Without <see cref="Pictures.KeepPace"/> it takes them all.</summary>
+    /// <summary>Whether this frame may still wait for a new picture. Without <see cref="Pictures.KeepPace"/> it takes them all.</summary>
     public static bool MayWait => !Pictures.KeepPace || waited < Patience;
 
-    /// <inheritdoc cref="MayWait"/>
-    public static bool MayHandOver => !Pictures.KeepPace || handed < Most;
+    /// <summary>Whether this frame may still hand so many bytes to the card. The first picture always goes.</summary>
+    public static bool MayHandOver(long bytes) => !Pictures.KeepPace || handed == 0 || handed + bytes <= Most;
 
     /// <summary>Whether something in the frame that was drawn last is not seen yet, or not yet as it will be.</summary>
     public static bool IsAnyMissing { get; set; }
 
     static long Room => (long)(Screen.Size.X * Screen.Size.Y * 4 * Pictures.Density * Pictures.Density) * Covers;
 
-    /// <param name="card">Null where nothing is handed over.</param>
-    public static void BeginFrame(SKCanvas canvas, GRContext? card)
+    public static void BeginFrame()
     {
         Frame++;
         (waited, handed) = (0, 0);
         IsAnyMissing = false;
         if (hasGrown)
             MakeRoom();
-        while (card != null && handed < MostAhead && expected.TryPeek(out Texture? next))
+    }
+
+    /// <summary>What is shown comes first: a frame that took up little of it hands over what is expected.</summary>
+    public static void EndFrame(SKCanvas canvas)
+    {
+        while (canvas.Context != null && expected.TryPeek(out Texture? next))
         {
             next.Prepare();
-            if (!next.IsMade)
+            if (!next.IsMade || (handed > 0 && handed + next.Bytes > MostAhead))
                 return;
             expected.Dequeue().Image(canvas);
         }
@@ -66,6 +70,9 @@ static class PictureShelf
         texture.Prepare();
         expected.Enqueue(texture);
     }
+
+    /// <summary>What new pictures have cost the frame that was drawn last: milliseconds of waiting for them, and bytes.</summary>
+    public static (double Waited, long Bytes) Spent => (waited, handed);
 
     /// <summary>This frame has waited since a moment.</summary>
     public static void CountWait(long since) => waited += Stopwatch.GetElapsedTime(since).TotalMilliseconds;

@@ -65,13 +65,14 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
         Size size = sizes[index];
         if (!size.IsOnCard && canvas.Context is GRContext card)
         {
-            if (!PictureShelf.MayHandOver)
+            long bytes = BytesOf([size]);
+            if (!PictureShelf.MayHandOver(bytes))
             {
                 PictureShelf.IsAnyMissing = true;
                 return Array.Find(sizes, static other => other.IsOnCard)?.Image;
             }
             Upload(size, card);
-            PictureShelf.CountBytes(BytesOf([size]));
+            PictureShelf.CountBytes(bytes);
         }
         return size.Image;
     }

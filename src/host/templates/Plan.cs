@@ -28,6 +28,9 @@ sealed class Plan
     public IEnumerable<(object Picture, Vector2 Size)> Pictures
         => steps.Where(step => step.IsSeen(steps)).SelectMany(step => step.Pictures.Select(picture => (picture, step.SizeIn(steps))));
 
+    /// <summary>Those that its components were given.</summary>
+    public IEnumerable<Template> Templates => steps.SelectMany(step => step.Templates);
+
     /// <summary>Answers the whole: an object that lies nowhere yet, or a record.</summary>
     public object Build()
     {
@@ -47,6 +50,8 @@ sealed class Plan
         readonly Assignment[] values = [.. part.Values.Select(value => Assignment.Of(part.Type ?? typeof(SceneObject), value)).OfType<Assignment>()];
 
         public IEnumerable<object> Pictures => type?.IsAssignableTo(typeof(Graphic)) == true ? values.Select(value => value.Asset).OfType<object>().Where(asset => asset is Sprite or Figure) : [];
+
+        public IEnumerable<Template> Templates => values.Select(value => value.Asset).OfType<Template>();
 
         /// <summary>The size of its object, as far as nobody arranges it.</summary>
         public Vector2 SizeIn(Step[] all)

@@ -7,6 +7,7 @@ public sealed class Template
 
     readonly Func<Blueprint> read;
     Plan? plan;
+    Template[]? whole;
 
     /// <param name="read">Called when the template is first made.</param>
     internal Template(string name, Func<Blueprint> read) => (Name, this.read) = (name, read);
@@ -22,15 +23,18 @@ public sealed class Template
 
     Plan Ready => plan ??= new(read(), Name);
 
+    /// <summary>Itself, and those of which its parts make something later, such as the cells of a list.</summary>
+    Template[] Whole => whole ??= [.. WithAllBelow([])];
+
     /// <summary>Looks up all that it needs, so that it is quickly made later. Any thread may do this.</summary>
-    public void Prepare() => _ = Ready;
+    public void Prepare() => _ = Whole;
 
     /// <summary>It will be shown soon: its pictures are unpacked by other threads and go to the graphics card a few at a time, so that no frame has to take them all.</summary>
     public void Expect()
     {
         if (Pictures.Scale <= 0)
             return;
-        foreach (var (picture, size) in Ready.Pictures)
+        foreach (var (picture, size) in Whole.SelectMany(template => template.Ready.Pictures))
         {
             (picture as Sprite)?.Expect(size);
             (picture as Figure)?.Expect();
@@ -47,6 +51,16 @@ public sealed class Template
 
     /// <summary>Makes the tree and answers its main component, or null where it is no <typeparamref name="T"/>.</summary>
     public T? Make<T>(SceneObject? parent = null) where T : Component => Make(parent).Get<T>();
+
+    HashSet<Template> WithAllBelow(HashSet<Template> found)
+    {
+        if (found.Add(this))
+        {
+            foreach (Template below in Ready.Templates)
+                below.WithAllBelow(found);
+        }
+        return found;
+    }
 }
 
 /// <summary>Plain values written as data: the settings of a service or a screen.</summary>
