@@ -61,8 +61,12 @@ partial class StandIn
 
     void OpenChest(Treasure? chest)
     {
-        if (Press(chest, "treasureButton") || Press(chest, "getButton"))
+        if (Press(chest, "treasureButton"))
             return;
+        // each talisman keeps its button when it is taken
+        foreach (Button button in chest?.GetRawView()?.Object.GetAll<Button>() ?? [])
+            if (button.Object.Name == "getButton" && Press(button.Object))
+                return;
         // what was taken is still on its way
         if (Treasure.Item?.CanObtain() != true)
             Press(chest, "leaveButton");
