@@ -10,7 +10,7 @@ sealed class Receipts
     {
         var receipts = new Receipts();
         GameEvents.AddEventListener<GetLootEvent>(got => receipts.Give(got.Loot, got.Loot.GetName()));
-        GameEvents.AddEventListener<SellItemEvent>(sold => receipts.Give(sold.Item, sold.Item.GetType().Name));
+        GameEvents.AddEventListener<SellItemEvent>(sold => receipts.Give(Shop.UnlimitedStock.Value < 1 ? sold.Item : null, sold.Item.GetType().Name));
         GameEvents.AddEventListener<CampHealEvent>(receipts.Grant);
         GameEvents.AddEventListener<CampPowerUpEvent>(receipts.Grant);
         GameEvents.AddEventListener<CampUpgradeCardEvent>(receipts.Grant);

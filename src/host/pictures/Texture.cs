@@ -45,7 +45,7 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
     public void Prepare()
     {
         LastUse = PictureShelf.Frame;
-        if (Pictures.Scale > 0 && sizes.Length == 0)
+        if (Pictures.Scale > 0 && sizes.Length == 0 && making == null)
             Begin();
     }
 

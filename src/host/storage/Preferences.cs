@@ -20,6 +20,9 @@ public static class Preferences
     public static int GetInt(string key, int otherwise = 0) =>
         Values.TryGetValue(key, out string? text) && int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : otherwise;
 
+    public static float GetFloat(string key, float otherwise = 0) =>
+        Values.TryGetValue(key, out string? text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : otherwise;
+
     public static void Set(string key, string value)
     {
         if (Values.TryGetValue(key, out string? before) && before == value)

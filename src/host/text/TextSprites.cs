@@ -5,6 +5,8 @@ public static class TextSprites
 {
     static readonly Dictionary<string, Sprite> named = [];
 
+    public static void Define(string name, Sprite sprite) => named[name] = sprite;
+
     /// <summary>The picture of that name, or the asset where the name is written "bundle/asset"; null where there is none.</summary>
     public static Sprite? Find(string name)
     {

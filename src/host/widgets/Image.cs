@@ -50,6 +50,13 @@ public class Image : Graphic
 
     [Authored] public Fit Fit { get; set; }
 
+    /// <summary>Makes the rectangle as large as the picture.</summary>
+    public void SetNativeSize()
+    {
+        if (Sprite is { } sprite)
+            Object.Size = new(sprite.Size.Width, sprite.Size.Height);
+    }
+
     public override void Draw(Painter painter)
     {
         if ((Instead ?? Sprite) is not { } sprite || Fill <= 0 || painter.Bounds.Width <= 0 || painter.Bounds.Height <= 0)

@@ -20,6 +20,12 @@ static class ButtonExtension
             button.Clicked.Add(() => ListenToDoubleClick(button, action));
     }
 
+    public static void ClearOnPointerDown(this Button? button)
+    {
+        if (button.Exists())
+            button.Pressed.Clear();
+    }
+
     /// <summary>A double click uses up both clicks: a third one begins the next.</summary>
     static void ListenToDoubleClick(Button button, Action action)
     {

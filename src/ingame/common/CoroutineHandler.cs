@@ -14,4 +14,6 @@ static class CoroutineHandler
         }
         return host.StartRoutine(routine);
     }
+
+    public static void StopStaticCoroutine(Routine? handle) => handle?.Stop();
 }

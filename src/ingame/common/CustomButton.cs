@@ -24,6 +24,20 @@ class CustomButton : Button, IPointerGate
     /// <summary>It was clicked in this very frame.</summary>
     public bool IsClicked => clickFrame == Clock.FrameCount;
 
+    public void SetActive(bool enable)
+    {
+        clickFrame = -1;
+        Object.Switch(enable);
+    }
+
+    public void SetParentColor(Colour colour) => Get<Image>().Tint(colour);
+
+    public void SetColor(Colour colour)
+    {
+        foreach (Graphic graphic in Object.GetAll<Graphic>())
+            graphic.Tint = colour;
+    }
+
     public void SetAlpha(float alpha)
     {
         if (Get<Image>() is { } face)

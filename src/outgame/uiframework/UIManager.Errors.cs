@@ -12,8 +12,9 @@ sealed partial class UIManager : IUpdate
 
     const ScreenEnumerations Spinner = ScreenEnumerations.ScreenNetworkLoading, Notice = ScreenEnumerations.ScreenCommonPopupOK;
 
-    /// <summary>Those of this frame.</summary>
-    readonly List<CommError> errors = [];
+    readonly Queue<CommError> _errorStack = new();
+
+    bool needErrorCheck;
 
     /// <summary>Where the game is offered, if anywhere.</summary>
     public static string? StorePage => Environment.GetEnvironmentVariable(StorePageSetting);
@@ -33,8 +34,12 @@ sealed partial class UIManager : IUpdate
     /// <summary>For the boot.</summary>
     public Signal ConnectionLost { get; } = new();
 
-    /// <summary>The next frame handles it. Errors that come together are one to the player, the gravest.</summary>
-    public void RegisterError(CommError error) => errors.Add(error);
+    /// <summary>The next frame handles the oldest error, and only that.</summary>
+    public void RegisterError(CommError error)
+    {
+        _errorStack.Enqueue(error);
+        needErrorCheck = true;
+    }
 
     public void CloseAllAndLogout()
     {
@@ -50,24 +55,21 @@ sealed partial class UIManager : IUpdate
 
     void IUpdate.Update()
     {
-        if (errors.Count == 0)
+        if (!needErrorCheck)
             return;
-        CommError gravest = errors.Find(static error => error.NeedAccountDelete) ?? errors.Find(static error => error.LogsOut) ?? errors[0];
-        errors.Clear();
-        if (gravest.NeedAccountDelete)
+        needErrorCheck = false;
+        if (_errorStack.Dequeue() is var error && error.NeedAccountDelete)
             ForgetAccount();
         else
-            Handle(gravest);
+            Handle(error);
     }
 
     void Handle(CommError error)
     {
-        if (error.Notice != null)
-            UIDataStorage.Instance.Set(error.Notice);
         if (error.NeedOpenStore)
             Record<PScreenCommonPopupOK>().YesButtonCallback = Record<PScreenCommonPopupOK>().CloseButtonCallback = OpenStorePage;
         ForceClose(Spinner);
-        if (error.LogsOut)
+        if (error.Type is ErrorType.Critical or ErrorType.SilentCritical)
             ReturnToTitle();
         if (error.Type == ErrorType.NeedResend)
         {

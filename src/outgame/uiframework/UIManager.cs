@@ -14,7 +14,7 @@ sealed partial class UIManager : SingletonComponent<UIManager>
     ALayerController[] _layers = [];
 
     /// <summary>Whether nothing is coming, going or about to.</summary>
-    public bool IsAtRest => !IsChanging && delayed.Count == 0 && errors.Count == 0 && !Array.Exists(_layers, static layer => layer.IsMoving);
+    public bool IsAtRest => !IsChanging && delayed.Count == 0 && !needErrorCheck && !Array.Exists(_layers, static layer => layer.IsMoving);
 
     /// <summary>The dialog that lies in front, or is about to; none where the page is free.</summary>
     public ScreenEnumerations FrontDialog => dialogs.Latest;

@@ -3,5 +3,5 @@ namespace Protocol.Rules;
 public static class Revival
 {
     /// <summary>The stones for which a fallen heroine stands up again.</summary>
-    public const int Price = 10;
+    public const int Price = 50;
 }

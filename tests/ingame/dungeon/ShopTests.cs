@@ -75,6 +75,21 @@ public class ShopTests : EncounterFixture
     }
 
     [Fact]
+    public void What_never_sells_out_can_be_bought_again()
+    {
+        Shop.EnableUnlimitedStock(null);
+        Open(1000);
+        var place = ((ShopView)Shop.GetCurrent()!.GetRawView()!).Cards[0];
+        int cards = Player.Deck!.GetSize();
+        for (int bought = 1; bought <= 2; bought++)
+        {
+            Driver.Press(place.Object.Find("buyButton")!);
+            Driver.Play(5);
+            Assert.Equal(cards + bought, Player.Deck.GetSize());
+        }
+    }
+
+    [Fact]
     public void A_shop_is_found_again_as_it_was_left()
     {
         Open(500);

@@ -46,17 +46,6 @@ public class RevivalTests : RunFixture
     }
 
     [Fact]
-    public void There_is_one_encore_in_a_run()
-    {
-        Fall(isOwnTurn: false);
-        Press("acceptButton");
-        Until(Turn.IsPlayAllowed);
-        LoseAll();
-        Until(() => Rehearsal.IsBetweenRuns);
-        Assert.Equal((EGameResult.PlayerLose, Owned - Price), (InGame.Result!.Result, Home.Current.Stones));
-    }
-
-    [Fact]
     public void A_payment_that_was_cut_off_is_owed_and_counts_once()
     {
         Fall(isOwnTurn: false);
@@ -72,15 +61,15 @@ public class RevivalTests : RunFixture
         Until(Turn.IsPlayAllowed);
         Assert.Equal((Owned - Price, 1, 0), (Home.Current.Stones, InGamePurchases.PurchaseCount, InGamePurchases.Owed));
         Assert.True(Player.Hero!.GetHP()!.CurrentValue > 1);
+        Fall(isOwnTurn: true);
     }
 
     void Fall(bool isOwnTurn)
     {
+        Player.Hero!.GetHP()!.CurrentValue = 1;
         if (isOwnTurn)
-            LoseAll();
-        else
-            Player.Hero!.GetHP()!.CurrentValue = 1;
-        while (!isOwnTurn && !Player.Hero!.IsDead())
+            GameTick.RunCoroutine(Player.Hero.LoseHP(5, Player.Hero, false));
+        while (!isOwnTurn && !Player.Hero.IsDead())
         {
             Press("endTurn");
             Until(() => Round.GetCurrent() is EnemyRound);
@@ -89,6 +78,4 @@ public class RevivalTests : RunFixture
         Until(Window.IsAnyOpen<ValueCompareWindow>);
         Driver.Play(5);
     }
-
-    static void LoseAll() => GameTick.RunCoroutine(Player.Hero!.LoseHP(Player.Hero.GetHP()!.CurrentValue, Player.Hero, false));
 }

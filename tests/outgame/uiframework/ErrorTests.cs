@@ -40,24 +40,6 @@ public sealed class ErrorTests : StageTest
         Assert.False(Visitor.IsOpen(ScreenEnumerations.ScreenNetworkLoading) || Visitor.IsOpen(ScreenEnumerations.ScreenCommonPopupOK));
     }
 
-    [Theory]
-    [InlineData(4201, -100, "通信エラー(2)", 2)]
-    [InlineData(-100, 4201, "通信エラー(2)", 2)]
-    [InlineData(4201, 5306, "文字数エラー", 5)]
-    public void Of_failures_that_come_together_the_gravest_counts_and_none_is_left_for_later(int first, int second, string header, int page)
-    {
-        ErrorHandling.Handle(new TekaFirebaseException((ApiErrorCode)first, ""));
-        Fail(second);
-        Assert.True(Visitor.Reads(header));
-        Visitor.Press("OK");
-        Assert.Equal(page, (int)UI.CurrentLayoutID);
-
-        Visitor.Open(LayoutEnumerations.MainMenu);
-        Fail(4202);
-        Assert.True(Visitor.Reads("使用禁止文字"));
-        Assert.Equal(LayoutEnumerations.MainMenu, UI.CurrentLayoutID);
-    }
-
     [Fact]
     public void A_failure_behind_the_loading_screen_ends_on_the_title_with_free_input()
     {

@@ -17,6 +17,9 @@ sealed class HomeBook(SourceTables run)
     public IEnumerable<HomeRow> All => tables.Values.SelectMany(rows => rows);
 
     public List<HomeRow> this[string table] => tables.TryGetValue(table, out var rows) ? rows : tables[table] = [];
+
+    /// <summary>The row of that id, of whatever kind of item it is.</summary>
+    public HomeRow? FindItem(long id) => ItemTables.Classes.Keys.SelectMany(table => this[table]).FirstOrDefault(row => row.Number("ID") == id);
 }
 
 /// <summary>Finds in the finished rows what a screen or the server would stumble over. Checks are found by their type: adding a class is enough.</summary>

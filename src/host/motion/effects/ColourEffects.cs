@@ -35,6 +35,9 @@ public static class Greying
 
     /// <summary>Takes the colour from an object and all below it, or gives it back.</summary>
     public static void SetGrey(this SceneObject branch, bool isGrey) => (isGrey ? branch.Force<CanvasGroup>() : branch.Group)?.Effect = isGrey ? grey : null;
+
+    /// <summary>The same for one picture or text.</summary>
+    public static void SetGrey(this Graphic graphic, bool isGrey) => graphic.Effect = isGrey ? grey : null;
 }
 
 /// <summary>Covers it with one colour: white and red on a hit.</summary>

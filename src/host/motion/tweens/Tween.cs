@@ -97,6 +97,13 @@ public abstract class Tween
     /// <summary>Shows whole numbers only.</summary>
     public virtual Tween Snapped() => this;
 
+    /// <summary>Goes by real time, whatever the time scale.</summary>
+    public Tween Unscaled()
+    {
+        IsUnscaled = true;
+        return this;
+    }
+
     /// <summary>Called when the delay is over, before the first change.</summary>
     public Tween First(Action action)
     {

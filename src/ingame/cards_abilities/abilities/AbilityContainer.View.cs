@@ -134,4 +134,6 @@ class AbilityContainerView : EntityView
     public virtual void SetArtwork(Sprite? sprite) => Artwork.Picture(sprite);
 
     public void SetCountdown(int countdown) => Countdown.Write(countdown > 0 ? $"{countdown}" : "");
+
+    public void RescaleCanvasGroup(float scale) => CanvasGroupRect?.Scale = new(scale);
 }

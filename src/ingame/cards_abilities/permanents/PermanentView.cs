@@ -22,11 +22,14 @@ class PermanentView : DetailedContainerView
 
 class StatusView : PermanentView
 {
+    [Authored] protected Colour DefaultRetainsColor { get; set; } = Colour.White;
     [Authored] protected Label? RetainsLabel { get; set; }
 
     public void ShowRetains() => RetainsLabel.Turn(true);
     public void HideRetains() => RetainsLabel.Turn(false);
     public void ChangeRetains(int retains) => RetainsLabel.Write($"{retains}");
+    public void ColorizeRetains(Colour colour) => RetainsLabel?.Colour = colour;
+    public void ResetRetainsColor() => ColorizeRetains(DefaultRetainsColor);
 
     /// <summary>One without stacks has nothing to show.</summary>
     protected override void OnLateEnable()

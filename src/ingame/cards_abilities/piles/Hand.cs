@@ -26,8 +26,11 @@ partial class Hand : CardCollection<HandModel, HandView>, IInspectableGroup
     public static List<Card> CardsInView => Instance?.GetEntities().FindAll(card => card != InPreview && card.State != EPlayableState.Preview) ?? [];
     public static Card? InFocus { get; private set; }
     public static EntityGrid<Card>? Inspecting { get; private set; }
+
+    public static int CountCardsInView() => CardsInView.Count;
     public static bool Has(Card? card) => Instance?.Contains(card) ?? false;
     public static int GetIndexOf(Card? card) => card == null ? -1 : Instance?.GetEntities().IndexOf(card) ?? -1;
+    public static int GetIndexOf(CardView? cardView) => cardView == null ? -1 : Instance?.GetEntities().FindIndex(card => card.RawView == cardView) ?? -1;
     public static bool IsInFocus(Card? card) => card != null && card == InFocus;
     /// <summary>Where the next card comes to lie.</summary>
     public static SceneObject? GetFreeSlot(Card? card) => InstanceView?.GetFreeSlotTransform();
@@ -115,6 +118,8 @@ partial class Hand : CardCollection<HandModel, HandView>, IInspectableGroup
         }
         return true;
     }
+
+    public virtual bool ToggleInspection() => TryInspect();
 
     public virtual void Close()
     {

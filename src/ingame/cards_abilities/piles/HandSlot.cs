@@ -118,6 +118,9 @@ class HandSlot : EntitySlot
         yield return Wait.For(arranging);
     }
 
+    /// <summary>Where the card will lie.</summary>
+    public Vector2 ForecastPosition(Card card) => ForecastAlignment(card)?.Position ?? default;
+
     public SceneObject? ForecastAlignment(Card card)
     {
         GameTick.RunCoroutine(PlayUntilFrame(AlignAnimation, GetFrame(card), 1, true));
@@ -128,5 +131,18 @@ class HandSlot : EntitySlot
     {
         GameTick.StopRunningCoroutine(arranging);
         arranging = null;
+    }
+}
+
+/// <summary>A slot for a card outside the hand.</summary>
+class HandCardSlot : EntitySlot
+{
+    public override void Set(IEntity? entity, bool adjustDimensions = false)
+    {
+        base.Set(entity, adjustDimensions);
+        if (entity is not Card card)
+            return;
+        card.DisableSorting(ESortingLayer.Hand);
+        card.CenterCanvasGroup();
     }
 }

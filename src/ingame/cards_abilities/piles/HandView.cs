@@ -21,6 +21,12 @@ class HandView : CardCollectionView, ISingletonView
 
     public void Add(Card card, bool immediate) => GameTick.RunCoroutine(AddToSlot(card, immediate));
 
+    public void AddRange(IEnumerable<Card> cards, bool immediate)
+    {
+        foreach (Card card in cards)
+            Add(card, immediate);
+    }
+
     public void Remove(Card card) => GameTick.RunCoroutine(RemoveFromSlot(card));
 
     public IEnumerator<Wait> AddToSlot(Card newCard, bool immediate)

@@ -47,6 +47,18 @@ class CharacterView : EntityView
 
     public void SetBlock(int block) => blockText.Write(block.ToString());
 
+    public void ChangeBlockIcon(Sprite? icon) => blockIcon.Picture(icon);
+
+    public void SetArtwork(Sprite? sprite) => artwork.Picture(sprite);
+
+    public void ColorizeArtwork(Colour color) => artwork.Tint(color);
+
+    public void ShowSpeech(string words)
+    {
+        speech.Write(words);
+        TurnSpeech(true);
+    }
+
     public void HideSpeech()
     {
         speech.Write("");
@@ -64,6 +76,8 @@ class CharacterView : EntityView
     public void HideRandomTarget() => targetRandom.Turn(false);
 
     public void HideAoeTarget() => targetAoE.Turn(false);
+
+    public void ColorizeSelectTarget(Colour color) => targetSelect.Tint(color);
 
     static SceneObject? Of(Component? part) => part.Exists() ? part.Object : null;
 

@@ -42,4 +42,10 @@ class AiCharacterModel : CharacterModel
     public string ArtObjectPath { get; }
     /// <summary>What every enemy of this kind makes its figure from.</summary>
     public Template? ArtPref => field ??= ABResourceLoadFactory.Load<Template>(ArtObjectPath);
+
+    public static void LoadAllEnemyArtwork()
+    {
+        foreach (AiCharacterModel model in DatabaseManager.GetAll<AiCharacterModel>())
+            _ = model.ArtPref;
+    }
 }

@@ -46,6 +46,12 @@ class AiCharacterView : CharacterView
             Object.Name = GetUniqueObjectName(name);
     }
 
+    public void ToggleName() => characterName.Turn(characterName?.Object.IsOn == false);
+
+    public void ShowName() => characterName.Turn(true);
+
+    public void HideName() => characterName.Turn(false);
+
     /// <summary>The name with the number of neighbours that are called exactly so.</summary>
     public string GetUniqueObjectName(string name)
     {
@@ -108,6 +114,8 @@ class AiCharacterView : CharacterView
         intentIcon.Turn(false);
         intentText.Turn(false);
     }
+
+    public void SetIntentIcon(Sprite? sprite) => intentIcon.Picture(sprite);
 
     public void SetIntentionText(string text) => intentText.Write(text);
 

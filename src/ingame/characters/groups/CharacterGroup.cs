@@ -65,5 +65,9 @@ class CharacterGroupView : EntityGroupView
                 slot.Clear();
     }
 
+    public int CountFreeSlots() => GetFreeSlots().Count;
+
+    public bool HasFreeSlot() => CountFreeSlots() > 0;
+
     public List<EntitySlot> GetFreeSlots() => CharacterSlots.FindAll(slot => slot.Exists() && slot.IsEmpty());
 }

@@ -15,6 +15,9 @@ class EnemyGroupModel(string id, string name, IntRange goldAdjustment, string? s
     public List<BaseModifier> GroupModifiers { get; } = groupModifiers ?? [];
 
     public bool IsHuge() => Characters.Any(member => member?.CharacterSize is ECharacterSize.Huge or ECharacterSize.Colossal);
+
+    /// <summary>A line for the list of groups that can appear.</summary>
+    public string Print() => $"{ID}{{{string.Concat(Characters.Select(member => member?.ID ?? "null enemy,"))}}}\n".Replace(",}", "}");
 }
 
 /// <summary>The enemies of one battle, and what they will leave behind.</summary>

@@ -17,5 +17,9 @@ static class Heroes
     /// <summary>Avrel for everything that is no heroine.</summary>
     public static PlayerCharacterModel GetModel(EHero hero) => heroes.GetValueOrDefault(hero, Avrel);
 
+    public static bool IsMeleePose(PlayerCharacter? playerCharacter) => playerCharacter != null && IsMeleePose(playerCharacter.CurrentPose);
+
+    public static bool IsMeleePose(ECharacterPose pose) => pose is >= ECharacterPose.Attack_Begin and <= ECharacterPose.Attack_Pierce;
+
     static PlayerCharacterModel Make(EHero hero, string name, int hp) => new(hero, name, hp, null, 3, 3, 100, null, ECharacterSize.Medium);
 }

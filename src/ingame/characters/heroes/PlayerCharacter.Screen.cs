@@ -81,4 +81,10 @@ partial class PlayerCharacter
         yield return Wait.For(Animate(targetPose, false, waitRatio));
         yield return Wait.For(Animate(returnPose, endInIdle, waitRatio));
     }
+
+    public IEnumerator<Wait> AnimateDelayed(float delay, ECharacterPose pose, bool returnIdle, float waitRatio)
+    {
+        yield return GameTick.WaitForSeconds(delay);
+        yield return Wait.For(Animate(pose, returnIdle, waitRatio));
+    }
 }

@@ -110,6 +110,14 @@ class PlayerCharacterView : CharacterView, IMove
         PlayerHUD.RefreshAvatar();
     }
 
+    public void SetCurrentHp(VitalStat? vital)
+    {
+        if (vital == null)
+            return;
+        Write(hp, vital.CurrentValue.ToString(), vital.CurrentValue >= 1 ? new Colour(0, 1, 0) : deadColor);
+        hpBar.Show(vital.CurrentValue, vital.MaxValue);
+    }
+
     public void ResetCanvas()
     {
         if (!canvasGroup.Exists())

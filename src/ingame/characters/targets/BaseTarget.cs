@@ -59,9 +59,15 @@ abstract class BaseTarget(BaseTargetModel? targetModel, int priority)
         return copy;
     }
 
+    public List<ITargetable>? GetRawSelection() => Selected;
+
     public void SetSourceAction(BaseAction? action) => sourceAction = action;
 
     public virtual BaseAction? GetSourceAction() => sourceAction;
+
+    public void DecreaseAmount(int amount) => Amount -= Math.Max(0, amount);
+
+    public void IncreaseAmount(int amount) => Amount += Math.Max(0, amount);
 
     public void AddCondition(BaseMatch? condition)
     {

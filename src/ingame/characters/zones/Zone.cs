@@ -32,6 +32,8 @@ class Zone<T> : BaseZone where T : ITargetable
         group?.EnterZone(this);
     }
 
+    public bool IsEmpty() => GetSize() < 1;
+
     public override List<BaseEntity> GetEntities() => Group == null ? [] : [.. Group.PeekAll().OfType<BaseEntity>()];
 
     public override void Clear() => Group?.Clear();

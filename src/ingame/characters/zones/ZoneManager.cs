@@ -17,6 +17,8 @@ static class ZoneManager
 
     static ZoneManager() => RunScope.OnReset(ClearZones);
 
+    public static IReadOnlyDictionary<EZone, BaseZone> Zones => zones;
+
     /// <summary>A zone that takes another's place empties it.</summary>
     public static void AddZone<T>(Zone<T> zone) where T : ITargetable
     {
@@ -38,6 +40,8 @@ static class ZoneManager
 
     /// <summary>Whether entities of exactly that type can be in the zone.</summary>
     public static bool IsZoneOf<T>(EZone zone) => zoneTypes.GetValueOrDefault(typeof(T))?.Contains(zone) ?? false;
+
+    public static bool Contains(EZone zone) => zones.ContainsKey(zone);
 
     public static int CountIn(EZone targetZone, BaseMatch? condition)
     {

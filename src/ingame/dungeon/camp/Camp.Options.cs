@@ -22,6 +22,9 @@ partial class Camp
     /// <summary>Below 0 where the flat amount takes more than the share gives; the rest itself then heals nothing.</summary>
     public static int HealValue => Math.Max(0, (int)MathF.Round((Player.Hero?.GetHP()?.MaxValue ?? 0) * 0.01f * HealRatio.Value)) + FlatHeal.Value;
 
+    public static bool IsBoostedHeal() => HealRatio.Value > HealRatio.RawValue || FlatHeal.Value > FlatHeal.RawValue;
+    public static bool IsNerfedHeal() => HealRatio.Value < HealRatio.RawValue || FlatHeal.Value < FlatHeal.RawValue;
+
     /// <param name="duration">To the end of the dungeon when there is none; so for all of these.</param>
     public static void AddOption(ECampOption option, BaseDuration? duration = null)
     {

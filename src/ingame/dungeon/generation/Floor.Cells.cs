@@ -12,6 +12,7 @@ partial class Floor
     public int Rows => GetAndConverModel()?.Rows ?? 0;
     public int Columns => GetAndConverModel()?.Columns ?? 0;
     public int CenterColumn => Columns / 2;
+    public int CenterRow => Rows / 2;
     public IDungeonCell StartCell => field ??= new StartCell(this, 0, CenterColumn);
     /// <summary>By column, then by row; none where no cell is.</summary>
     public IDungeonCell?[][] Map => map ??= [.. Enumerable.Range(0, Columns).Select(_ => new IDungeonCell?[Rows])];
@@ -49,10 +50,13 @@ partial class Floor
     public T[] GetRow<T>(int row) where T : IDungeonCell => [.. GetRow(row).OfType<T>()];
     public IDungeonCell?[] GetColumn(int column) => Map.IsValidIndex(0) ? [.. Map[Math.Clamp(column, 0, Map.Length - 1)]] : [];
     public T[] GetColumn<T>(int column) where T : IDungeonCell => [.. GetColumn(column).OfType<T>()];
+    public int CountAll(bool countFallen) => CountAll<IDungeonCell>(countFallen);
     /// <param name="countFallen">Off: only those that were not cleared.</param>
     public int CountAll<T>(bool countFallen) where T : IDungeonCell => Count<T>(cell => countFallen || !cell.IsCleared());
     public int CountAllCleared() => CountAllCleared<IDungeonCell>();
     public int CountAllCleared<T>() where T : IDungeonCell => Count<T>(static cell => cell.IsCleared());
+    public int CountRemaining() => CountRemaining<IDungeonCell>();
+    public int CountRemaining<T>() where T : IDungeonCell => Count<T>(static cell => !cell.IsFallen());
     public int CountRowCells(int row) => CountRowCells<IDungeonCell>(row);
     public int CountRowCells<T>(int row) where T : IDungeonCell => row >= 0 && row < Rows ? GetRow<T>(row).Length : 0;
     public int CountRowCells(int row, EDungeonEncounter cellType)
@@ -62,6 +66,9 @@ partial class Floor
             count += this[column, row]?.GetCellType() == cellType ? 1 : 0;
         return count;
     }
+
+    public int CountColumnCells(int column) => CountColumnCells<IDungeonCell>(column);
+    public int CountColumnCells<T>(int column) where T : IDungeonCell => column >= 0 && column < Columns ? GetColumn<T>(column).Length : 0;
 
     static bool HasCleared(int count) => CurrentCell != null && GetCurrent() is { } floor && floor.CountAllCleared() >= count;
 

@@ -35,6 +35,12 @@ partial class Happening
         GameSave.Save();
     }
 
+    public static void StopRoulette()
+    {
+        if (GetCurrent() is { } happening)
+            GameTick.RunCoroutine(happening.EndSpin(false));
+    }
+
     public void PrepareRoulette()
     {
         happeningList = HappeningList.Randomize();

@@ -38,6 +38,7 @@ class HappeningView : EncounterView, ISingletonView
     }
 
     public void ShowSpinButton() => rouletteHandler.Turn(true);
+    public void HideSpinButton() => rouletteHandler.Turn(false);
 
     public void EnableSpinButton()
     {

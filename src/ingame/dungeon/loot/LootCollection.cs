@@ -12,6 +12,8 @@ partial class LootCollection(LootModel cardLoot, LootModel potionLoot, LootModel
     bool isRareBox;
 
     public static LootCollection? NormalLoot => GetDefault(ECharacterCategory.Normal);
+    public static LootCollection? EliteLoot => GetDefault(ECharacterCategory.Elite);
+    public static LootCollection? BossLoot => GetDefault(ECharacterCategory.Boss);
     public static VariableStat MinCards { get; } = new(3);
     public static VariableStat MaxCards { get; } = new(3);
     /// <summary>While it has a modifier, every card pack has that size.</summary>

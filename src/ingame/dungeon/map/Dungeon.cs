@@ -129,6 +129,7 @@ class Dungeon : GameSection<Dungeon>
 
     public float GetShowTitleInDelayTime() => GetAndConvertView()?.ShowTitleInDelayTime ?? 0;
     public float GetShowTitleOutDelayTime() => GetAndConvertView()?.ShowTitleOutDelayTime ?? 0;
+    public string PrintLog() => $"[ DungeonLog ] \n[Floors = {Floor.GetHistory().Count} ] \n[Battles = {Battle.GetHistory().Count}]\n{GetLog().GetLogPrint()}";
 
     public override void RefreshView() => (RawView as DungeonView)?.FullStrech();
     public override void HideView() => Hide<DungeonView>();

@@ -120,6 +120,15 @@ abstract class DungeonCell<M, V> : Entity<M, V>, IDungeonCell, IClickableEntity 
             HideView();
     }
 
+    /// <summary>Brings a fallen cell back.</summary>
+    public IEnumerator<Wait> Salvage()
+    {
+        ShowView();
+        if (CellView is { } view)
+            yield return Wait.For(view.Lift());
+        isFallen = false;
+    }
+
     public void ShowUnreachable(bool show)
     {
         foreach (IDungeonCell? cell in floor?.Map.SelectMany(static column => column) ?? [])

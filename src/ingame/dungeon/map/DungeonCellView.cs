@@ -18,6 +18,7 @@ class DungeonCellView : EntityView
     /// <summary>Comes from above when the cell is lifted back onto the page.</summary>
     [Authored] SceneObject? cellBase;
     [Authored] Vector2 fallDistance = new(0, 1280);
+    [Authored] float fallSpeed = 4;
     [Authored] Animator? dungeonCellAnimator;
     [Authored] Image? picture;
     [Authored] Sprite? ahead, reachable, preview, current, cleared;
@@ -48,6 +49,18 @@ class DungeonCellView : EntityView
     {
         Play("Broken");
         yield return FallSeconds;
+    }
+
+    public IEnumerator<Wait> Lift()
+    {
+        if (!cellBase.Exists())
+            yield break;
+        cellBase.LocalPosition = -fallDistance;
+        while (cellBase.LocalPosition.Length() > Arrived)
+        {
+            cellBase.LocalPosition = Vector2.Lerp(cellBase.LocalPosition, default, Math.Min(1, fallSpeed * Clock.FrameTime));
+            yield return default;
+        }
     }
 
     public void ClearFall()

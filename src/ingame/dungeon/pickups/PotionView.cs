@@ -23,6 +23,7 @@ class PotionView : PlayableView
     [Authored] public CustomButton? CloseButton { get; private set; }
     /// <summary>The whole area behind the details.</summary>
     [Authored] public Button? ClosePanel { get; private set; }
+    public SceneObject? PotionUse => UseButton.Exists() ? UseButton.Object : Rect;
 
     bool IsDetailed => detailsPanel.Exists() && detailsPanel.IsOn;
 

@@ -36,6 +36,8 @@ partial class Shop
         GetCurrent()?.RefreshView();
     }
 
+    public static void ClearDiscount() => Discount.ClearModifiers(EEffectAffinity.All);
+
     public static void EnableUnlimitedRemoval(BaseDuration? duration = null)
     {
         Change(UnlimitedRemoval, 1, duration);

@@ -42,7 +42,9 @@ partial class ShopItem<T>
         if (!IsMine(click.ClickedItem) || !TryBuy())
             return;
         SFX.Play(ESFX.TapMisc);
-        StopListening<ItemBuyClickEvent>(OnClickBuy);
+        // what never sells out can be bought again
+        if (IsSoldOut)
+            StopListening<ItemBuyClickEvent>(OnClickBuy);
     }
 
     /// <summary>Shows it at full size, where it can be bought as well.</summary>

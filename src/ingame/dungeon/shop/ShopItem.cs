@@ -9,6 +9,7 @@ interface IShopItem
 
 class ShopItemModel(PickupModel? buyableModel) : EntityModel(buyableModel?.ID, buyableModel?.Name)
 {
+    public PickupModel? BuyableModel { get; } = buyableModel;
     public int Price { get; } = buyableModel?.Price ?? 0;
     public Sprite? Artwork { get; } = buyableModel?.Artwork;
 }
@@ -44,6 +45,12 @@ partial class ShopItem<T> : Entity<ShopItemModel, ShopItemView>, IShopItem, IDra
     bool IsBuyable => !IsSoldOut && sampleItem?.CanObtain() == true && Player.CanPay(Price);
 
     public T? GetSampleItem() => sampleItem;
+
+    public void SetSample(T? item)
+    {
+        sampleItem = item;
+        RefreshView();
+    }
 
     public void ChangePrice(int price) => Price = price;
 

@@ -20,6 +20,7 @@ class ShopView : EncounterView, ISingletonView
     public IReadOnlyList<ShopItemView> Talismans => talismans;
     public IReadOnlyList<ShopItemView> Potions => potions;
     [Authored(Name = "cardScroller")] public ScrollView? CardScroller { get; private set; }
+    public bool IsRemoveEnabled => removeCardButton.Exists() && removeCardButton.IsActive;
 
     /// <summary>Before the shelves are filled: each place of a potion or talisman gets its empty twin below the cards.</summary>
     public void ClearSamples()

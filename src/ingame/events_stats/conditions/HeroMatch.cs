@@ -8,8 +8,6 @@ class HeroMatch : CharacterMatch<PlayerCharacter, PlayerCharacterModel>
 
     public MatchExpression<int>? GoldMatch { get; set; }
     public MatchExpression<int>? EnergyMatch { get; set; }
-    /// <summary>How often she was revived for stones in this run.</summary>
-    public MatchExpression<int>? RevivalsMatch { get; set; }
 
     protected override bool TryParse(EMatchOperation operation, string property, string value)
     {
@@ -20,9 +18,6 @@ class HeroMatch : CharacterMatch<PlayerCharacter, PlayerCharacterModel>
                 return true;
             case "energy" when ReadNumber(operation, value) is { } energy:
                 EnergyMatch = energy;
-                return true;
-            case "revivals" when ReadNumber(operation, value) is { } revivals:
-                RevivalsMatch = revivals;
                 return true;
             case "level":
                 // Heroines have none.
@@ -42,6 +37,5 @@ class HeroMatch : CharacterMatch<PlayerCharacter, PlayerCharacterModel>
         => Player.Hero?.Model is { } hero && base.IsMatch(hero) && GoldMatch.IsMatchOrEmpty(hero.Gold) && EnergyMatch.IsMatchOrEmpty(hero.MaxEnergy);
 
     bool IsHeroMatch()
-        => Player.Hero is { } hero && base.IsMatch(hero) && GoldMatch.IsMatchOrEmpty(PlayerInventory.Gold) && EnergyMatch.IsMatchOrEmpty(hero.Energy?.CurrentValue ?? 0)
-            && RevivalsMatch.IsMatchOrEmpty(InGamePurchases.PurchaseCount - InGamePurchases.Owed);
+        => Player.Hero is { } hero && base.IsMatch(hero) && GoldMatch.IsMatchOrEmpty(PlayerInventory.Gold) && EnergyMatch.IsMatchOrEmpty(hero.Energy?.CurrentValue ?? 0);
 }

@@ -29,6 +29,8 @@ class GainGoldEvent : BaseAmountEvent
     public GainGoldEvent(ICharacter? subject, ITargetable? giver, int amount) : base(subject, giver, amount) { }
 }
 
+class LoseGoldEvent(ICharacter? subject, int amount) : BaseAmountEvent(subject, amount);
+
 class StealEvent(ICharacter? subject, ITargetable? thief, int gold) : BaseCharacterEvent(subject, thief, true)
 {
     public int Gold { get; } = gold;

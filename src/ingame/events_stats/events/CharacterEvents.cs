@@ -20,6 +20,8 @@ abstract class BaseCharacterEvent : GameplayEvent, IBilateralEvent
 
 class EnterBattleEvent(ICharacter? subject) : BaseCharacterEvent(subject);
 
+class EnterCombatEvent(ICharacter? subject) : BaseCharacterEvent(subject);
+
 class FleeCombatEvent(ICharacter? subject) : BaseCharacterEvent(subject);
 
 class LoseCombatEvent(ICharacter? subject) : BaseCharacterEvent(subject);
@@ -28,6 +30,8 @@ class WinCombatEvent(ICharacter? subject, Battle? battle) : BaseCharacterEvent(s
 {
     public Battle? GetBattle { get; } = battle;
 }
+
+class AiSelectAbilityEvent(ICharacter? subject) : BaseCharacterEvent(subject);
 
 class IntentChangeEvent(AiCharacter character, CharacterSkill? intent) : BaseCharacterEvent(character)
 {
@@ -38,6 +42,11 @@ class IntentChangeEvent(AiCharacter character, CharacterSkill? intent) : BaseCha
 class ApplyDebuffEvent(ICharacter? subject, ITargetable? causer, bool causerDispatches) : BaseCharacterEvent(subject, causer, causerDispatches);
 
 class GainBuffEvent(ICharacter? subject, ITargetable? causer, bool causerDispatches) : BaseCharacterEvent(subject, causer, causerDispatches);
+
+class InflictStatusEvent(ICharacter? subject, ITargetable? causer, Status status) : BaseCharacterEvent(subject, causer, true)
+{
+    public Status Status { get; } = status;
+}
 
 class BlockBrokenEvent(ICharacter? subject, ITargetable? causer, bool causerDispatches) : BaseCharacterEvent(subject, causer, causerDispatches);
 

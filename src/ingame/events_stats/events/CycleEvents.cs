@@ -31,3 +31,13 @@ class BaseRoundEvent(Round? round) : GameplayEvent
 class StartEvent<T>(T? round) : BaseRoundEvent(round) where T : Round;
 
 class EndEvent<T>(T? round) : BaseRoundEvent(round) where T : Round;
+
+class BasePhaseEvent : GameplayEvent;
+
+class PlayerPhaseStartEvent : BasePhaseEvent;
+
+class PlayerPhaseEndEvent : BasePhaseEvent;
+
+class EnemyPhaseStartEvent : BasePhaseEvent;
+
+class EnemyPhaseEndEvent : BasePhaseEvent;

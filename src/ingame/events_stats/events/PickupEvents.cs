@@ -41,6 +41,7 @@ class DisposeEvent<T>(IPickable? pickup) : BasePickupEvent(pickup) where T : cla
 
 class TransformEvent<T>(T transformable) : BasePickupEvent(transformable) where T : class, IPickable
 {
+    public T Transformable { get; } = transformable;
 }
 
 class UpgradeEvent<T>(T upgradeable) : BasePickupEvent(upgradeable) where T : class, IPickable

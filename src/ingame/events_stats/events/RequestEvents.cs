@@ -60,11 +60,15 @@ abstract class BaseTargetEvent(BaseTarget target) : BaseEvent
 
 class TargetReadyEvent(BaseTarget target) : BaseTargetEvent(target);
 
+class TargetCancelEvent(BaseTarget target) : BaseTargetEvent(target);
+
 class ShowLootEvent : GameplayEvent;
 
 class ShowPotionBeltEvent : GameplayEvent;
 
 class ShowUpgradeCardEvent : GameplayEvent;
+
+class HideUpgradeCardEvent : GameplayEvent;
 
 class ItemTapEvent : GameplayEvent;
 

@@ -13,3 +13,8 @@ class SkipTutorialStepEvent(TutorialStepView? stepView) : BaseEvent
 {
     public TutorialStepView? StepView { get; } = stepView;
 }
+
+class ReclaimTutorialStepEvent(TutorialStepView? stepView) : GameplayEvent
+{
+    public TutorialStepView? StepView { get; } = stepView;
+}

@@ -91,6 +91,7 @@ partial class LogBook : IMatchable
     public int CountPotions(PotionMatch? match = null) => GetPlayedPotions(match).Count;
 
     public int CountKills(ECharacterCategory category) => KillHistory.Count(character => category == ECharacterCategory.Any || character.Category == category);
+    public int CountKills(AiCharacterMatch? killMatch) => KillHistory.Count(character => killMatch.IsMatchOrEmpty(character));
 
     /// <summary>New ones, made after those that were picked up.</summary>
     public List<T> GetPickedUp<T>(EntityMatch? match = null) where T : class, IPickable

@@ -97,6 +97,8 @@ class LinkableStat : CharacterStat, ILinkableStat
             value = linker.Maximize(value);
         return value;
     }
+
+    public bool IsLinkedTo(BaseStat stat) => Linkers.Exists(linker => linker.LinkingStat == stat);
     public bool IsRandomValue() => Linkers.Exists(linker => linker.LinkingStat is RandomizableStat);
 
     void StartBroadcast(bool broadcast)

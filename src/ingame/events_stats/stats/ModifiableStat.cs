@@ -75,6 +75,18 @@ class ModifiableStat(string name = "NullStat", EStat type = EStat.None, int valu
         return isMultiplied ? (int)total : 1;
     }
 
+    /// <summary>What the modifiers make of nothing.</summary>
+    public int GetTotalMod(EEffectAffinity cullAffinity)
+    {
+        int total = 0;
+        foreach (BaseModifier modifier in modifiers)
+        {
+            if (modifier.ModifierType == EModifierType.Multiplication || IsOfSide(modifier, cullAffinity))
+                total = modifier.Apply(total);
+        }
+        return total;
+    }
+
     /// <summary>Factors help and hurt alike, so they only count where nothing is filtered.</summary>
     public int ApplyModifiers(int value, EEffectAffinity cullAffinity)
     {

@@ -29,6 +29,8 @@ class ParameterView : EntityView
 
     public void ShowValue() => value.Turn(true);
 
+    public void HideTotalValue() => value.Turn(false);
+
     public void SetBuffValue(int value) => SetPart(buffValue, value);
 
     public void SetDebuffValue(int value) => SetPart(debuffValue, value);

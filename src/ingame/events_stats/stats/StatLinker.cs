@@ -30,6 +30,18 @@ class StatLinker(BaseStat? linkingStat, ELinkType link, float weight) : IOrdered
     /// <summary>With the most that a random source can give.</summary>
     public int Maximize(int value) => LinkingStat is RandomizableStat random ? Apply(value, random.GetMax()) : ApplyLink(value);
 
+    public int ApplyRaw(int value) => LinkingStat == null ? value : Apply(value, LinkingStat.RawValue);
+
+    public int ApplyModifiersOnly(int value)
+    {
+        if (LinkingStat is ModifiableStat stat)
+        {
+            foreach (BaseModifier modifier in stat.GetModifiers())
+                value = modifier.Apply(value);
+        }
+        return value;
+    }
+
     /// <summary>Of what is gained and spent, the amount that is there feeds others, not the maximum.</summary>
     int? GetCurrent() => LinkingStat is VariableStat
     {

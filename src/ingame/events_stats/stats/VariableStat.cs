@@ -78,6 +78,8 @@ class VitalStat : VariableStat
     /// <summary>Fills it up.</summary>
     public override void Reset() => SetToMax();
 
+    public string CurrentValueToString() => ToString();
+
     /// <summary>The text with the healed value in colour, as long as healing would change it.</summary>
     public string HealForecastToString(int healAmount)
     {

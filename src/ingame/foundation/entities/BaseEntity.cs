@@ -19,6 +19,9 @@ abstract partial class BaseEntity : IEntity, IMatchable
     /// <summary>The attached view or none; never fetches. One that was destroyed counts as none.</summary>
     public EntityView? RawView => view.Exists() ? view : null;
 
+    /// <summary>The run-time class of the attached view.</summary>
+    public Type? ViewType => RawView?.GetType();
+
     /// <summary>A new entity of class T made through its constructor that takes the model.</summary>
     public static T? Instantiate<T>(EntityModel? model) where T : class => model == null ? null : EntityMaker.Make(typeof(T), model) as T;
 

@@ -32,6 +32,8 @@ interface IEntity
 /// <summary>An entity that hands out its model and view already cast.</summary>
 interface IEntity<out TModel, out TView> where TModel : EntityModel where TView : EntityView
 {
+    TModel? GetAndConverModel();
+    TView? GetAndConvertView();
 }
 
 /// <summary>An entity that hears taps on its view. The base entity does the wiring; each answers what concerns it.</summary>

@@ -115,5 +115,17 @@ class EntityGridView : EntityLayoutView
             gridLayout.CellSize = cellSize;
     }
 
+    public void SetPadding(float top, float bottom, float right, float left)
+    {
+        if (gridLayout.Exists())
+            gridLayout.Padding = new((left + right) / 2, (top + bottom) / 2);
+    }
+
     public void AddEntity(IEntity? entity) => entity?.ShowView(gridLayout.Exists() ? gridLayout.Object : Object);
+
+    public void AddEntityRange(IEnumerable<IEntity?> entities)
+    {
+        foreach (IEntity? entity in entities)
+            AddEntity(entity);
+    }
 }

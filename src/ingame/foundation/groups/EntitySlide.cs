@@ -75,6 +75,7 @@ class EntitySlide<T> : EntityLayout<EntitySlideModel, EntitySlideView>, IEntityS
         view.SetController(this);
         view.ShowAccept(Model?.AcceptText);
         view.ShowCancel(Model?.CancelText);
+        view.HidePrice();
         view.ShowArrows(entities.Count > 1);
     }
 

@@ -5,10 +5,10 @@ namespace Teka;
 /// <summary>A large look at one item. Only the cost icon must be there, everything else shows where the template has a place for it.</summary>
 class EntitySlideView : EntityLayoutView
 {
-    [Authored] Image? itemArtwork, itemFrame, itemRarity;
+    [Authored] Image? itemArtwork, itemFrame, backgroundFrame, itemRarity;
     [Authored(Required = true)] Image? costIcon;
-    [Authored] SceneObject? costRoot, acceptRoot, cancelRoot;
-    [Authored] Label? costValue, itemName, itemDescription, itemFlavour, itemType, acceptText, cancelText;
+    [Authored] SceneObject? costRoot, priceFrame, acceptRoot, cancelRoot;
+    [Authored] Label? costValue, itemName, itemDescription, itemFlavour, itemType, priceText, acceptText, cancelText;
     [Authored] Button? next, previous;
     IEntitySlide? controller;
 
@@ -60,17 +60,39 @@ class EntitySlideView : EntityLayoutView
         Show(AcceptButton, acceptRoot, !string.IsNullOrEmpty(text));
     }
 
+    public void ShowAccept() => Show(AcceptButton, acceptRoot, true);
+
+    public void HideAccept() => Show(AcceptButton, acceptRoot, false);
+
     public void ShowCancel(string? text)
     {
         SetCancelText(text);
         Show(CancelButton, cancelRoot, !string.IsNullOrEmpty(text));
     }
 
+    public void ShowCancel() => Show(CancelButton, cancelRoot, true);
+
+    public void HideCancel() => Show(CancelButton, cancelRoot, false);
+
+    public void ShowPrice() => priceFrame.Turn(true);
+
+    public void HidePrice() => priceFrame.Turn(false);
+
+    public void SetPrice(int price) => priceText.Write(price.ToString(CultureInfo.InvariantCulture));
+
     public void ShowArrows(bool show)
     {
         next.Turn(show);
         previous.Turn(show);
     }
+
+    public void ShowNextArrow() => next.Turn(true);
+
+    public void HideNextArrow() => next.Turn(false);
+
+    public void ShowPreviousArrow() => previous.Turn(true);
+
+    public void HidePreviousArrow() => previous.Turn(false);
 
     public void SetName(string name) => itemName.Write(name);
 
@@ -103,6 +125,10 @@ class EntitySlideView : EntityLayoutView
     public void SetCostFrame(EHero category) => SetCostFrame(CardAssets.GetCostIcon(category));
 
     public void SetCostFrame(Sprite? costIcon) => this.costIcon.Picture(costIcon);
+
+    public void TintCurrentBorder(Colour colour) => itemFrame.Tint(colour);
+
+    public void TintBackgroundBorder(Colour colour) => backgroundFrame.Tint(colour);
 
     static void Step(bool previous)
     {

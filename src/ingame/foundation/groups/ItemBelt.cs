@@ -131,7 +131,10 @@ class ItemBeltView : EntityGroupView
 
     [Authored] public Button? Toggle { get; private set; }
     [Authored] public Button? CloseButton { get; private set; }
+    public SceneObject? BackgroundRect => background?.Object;
+    public Canvas? ToggleCanvas => field ??= Toggle?.Get<Canvas>();
     public IReadOnlyList<EntitySlot> ViewSlots => viewSlots;
+    public IReadOnlyList<IEntity?> ItemSlots => Items;
     /// <summary>How many slots are shown.</summary>
     public int Capacity { get; private set; }
     /// <summary>Where items fly to when they are picked up.</summary>

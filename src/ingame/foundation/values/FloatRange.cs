@@ -2,6 +2,20 @@ using System.Globalization;
 
 namespace Custom.DataTypes;
 
+struct FloatRange(float min, float max)
+{
+    public float Min { get; set; } = Math.Min(min, max);
+    public float Max { get; set; } = Math.Max(min, max);
+
+    /// <summary>A new random number of the range at each read.</summary>
+    public readonly float RandInclusive => Chance.Rules.Range(Min, Max);
+
+    /// <summary>The same, staying a whole 1 below the upper end.</summary>
+    public readonly float RandExclusive => Chance.Rules.Range(Min, Max - 1);
+
+    public readonly float ClampToRange(int value) => Math.Max(Min, Math.Min(Max, value));
+}
+
 /// <summary>A share from 0 to 1, also used as a weight.</summary>
 struct FloatRatio(float ratio)
 {

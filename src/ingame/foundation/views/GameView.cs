@@ -4,6 +4,7 @@ namespace Teka;
 class GameView : Component, IPointerFilter
 {
     const string TemplatePath = "Prefabs/GameView";
+    const float WideScreen = 1.5f;
 
     static GameView? instance;
     /// <summary>Whose figure the heroine's pool holds.</summary>
@@ -107,6 +108,8 @@ class GameView : Component, IPointerFilter
         screen.SetAlpha(alpha);
         return screen;
     }
+
+    public static bool IsWidthAligned() => Screen.Size.X / Screen.Size.Y > WideScreen;
 
     public static SceneObject NewGameObject(string name, SceneObject? parent, Vector2 localPosition = default) => NewGameObject(name, Vector2.One, parent, localPosition);
 

@@ -58,6 +58,8 @@ static class DatabaseManager
     public static void Forget() => databases = null;
 
     public static BaseDatabase? GetDatabase<T>() => Databases.GetValueOrDefault(typeof(T));
+    public static BaseDatabase? GetModelDatabase<T>() => GetDatabase<T>();
+    public static BaseDatabase? GetGenericDatabase<T>() => GetDatabase<T>();
 
     public static T? Find<T>(string? id) where T : class => GetDatabase<T>()?.Find(id) as T;
     public static EntityModel? Find(Type type, string? id) => Databases.GetValueOrDefault(type)?.Find(id);

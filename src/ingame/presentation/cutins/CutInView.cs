@@ -1,5 +1,14 @@
 namespace Teka.CutInSystem;
 
+enum ECutInVFX
+{
+    None = 0,
+    Line = 1,
+    Fragment = 2,
+    Impact = 3,
+    Flash = 4,
+}
+
 /// <summary>One cut-in. Its clip calls the effects by name.</summary>
 class CutInView : EntityView
 {
@@ -36,6 +45,10 @@ class CutInView : EntityView
         else
             GameView.Return<CutInView>(this);
     }
+
+    // Animation clips call the following by name.
+
+    public void PlayCutinVFX(ECutInVFX kind) => Play(UtilEnum.NameOf(kind));
     public void PlayLines() => Play("Line");
     public void PlayFragment() => Play("Fragment");
     public void PlayImpact() => Play("Impact");

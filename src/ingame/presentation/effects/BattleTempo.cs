@@ -16,4 +16,5 @@ class BattleTempo
     public static IEnumerator<Wait> WaitForTempo(float tempo) { yield return TempoToSeconds(tempo); }
 
     public IEnumerator<Wait> WaitForDamageTempo() => WaitForTempo(DamageTempo);
+    public IEnumerator<Wait> WaitForPopupTempo() => WaitForTempo(PopupsTempo);
 }

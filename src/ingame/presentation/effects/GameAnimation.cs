@@ -10,6 +10,8 @@ static class GameAnimation
 
     public static bool Contains(string id) => animations.ContainsKey(id);
 
+    public static bool ContainsPath(EntityView? view, ETweenTrigger trigger) => view.Exists() && tweenPaths.ContainsKey(KeyOf(view, trigger));
+
     public static void AddAnimationPath(EntityView? view, ETweenTrigger trigger, PathTween? path)
     {
         if (view.Exists())
@@ -34,6 +36,8 @@ static class GameAnimation
         tweens.AutoPlay = false;
         entries.Add(animation);
     }
+
+    public static void RemoveAnimationTween(string id) => animations.Remove(id);
 
     public static bool TryPlayTween(string id)
     {

@@ -16,6 +16,8 @@ class InGameAnimation : Component
 
     public TweenPlayer? TweenAnimationComponent => (tweens ??= Get<TweenPlayer>()).Exists() ? tweens : null;
 
+    public void OverwriteTrigger(ETweenTrigger trigger) => Trigger = trigger;
+
     public void Rewind(string id) => TweenAnimationComponent?.Rewind(id);
 
     protected override void OnCreate()

@@ -82,10 +82,21 @@ abstract class BaseWindow<TModel, TView> : Entity<TModel, TView>, IBaseWindow<TM
             onCloseActions.Remove(onClose);
     }
 
+    public void ClearCloseListeners() => onCloseActions.Clear();
+
     public void AddOnCloseListener(Action? onClose)
     {
         if (onClose != null && !onCloseActions.Contains(onClose))
             onCloseActions.Add(onClose);
+    }
+
+    public void AddOnCloseListeners(List<Action>? onClose, bool addUnique = true)
+    {
+        foreach (Action action in onClose ?? [])
+        {
+            if (!addUnique || !onCloseActions.Contains(action))
+                onCloseActions.Add(action);
+        }
     }
 
     public virtual SceneObject? GetPopupCenter() => ShownView?.Object;

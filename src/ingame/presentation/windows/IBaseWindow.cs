@@ -15,7 +15,9 @@ interface IBaseWindow
     /// <summary>Chains the window that opens when this one is left by its accept button.</summary>
     void SetNextWindow(IBaseWindow? nextWindow);
     void RemoveCloseListener(Action? onClose);
+    void ClearCloseListeners();
     void AddOnCloseListener(Action? onClose);
+    void AddOnCloseListeners(List<Action>? onClose, bool addUnique = true);
     /// <summary>Where popups about this window rise.</summary>
     SceneObject? GetPopupCenter();
     void Lock(bool isLock = true);

@@ -32,6 +32,8 @@ class LootWindowView : BaseWindowView
 
     public void ShowSkip(bool show) => leaveButton.Turn(show);
 
+    public void SetLootItems(List<ILootItem> items) => GameTick.RunCoroutine(DropItems(items));
+
     /// <summary>One after the other.</summary>
     public IEnumerator<Wait> DropItems(List<ILootItem> items)
     {

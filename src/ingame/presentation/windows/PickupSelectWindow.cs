@@ -113,6 +113,8 @@ abstract class PickupSelectWindow<T> : BaseWindow<PickupSelectWindowModel, Picku
         ShownView?.HidePreview();
     }
 
+    public bool IsInPreview(T? item) => item != null && item == preview;
+
     public virtual void Scroll(BaseInputEvent inputEvent)
     {
         if (inputEvent is DragBeginEvent or DragEndEvent)

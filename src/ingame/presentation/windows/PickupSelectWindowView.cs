@@ -33,6 +33,18 @@ class PickupSelectWindowView : BaseWindowView
 
     public void ClearItems() => items.TrashAll();
 
+    public void RemoveItems(IReadOnlyList<IPickable> items)
+    {
+        for (int i = items.Count - 1; i >= 0; i--)
+            RemoveItem(items[i]);
+    }
+
+    public void RemoveItem(IPickable? item)
+    {
+        if (item != null && items.Remove(item))
+            item.TrashView();
+    }
+
     public void ShowPreview(IPickable? item)
     {
         TurnPreview(true);

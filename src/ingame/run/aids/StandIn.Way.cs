@@ -61,12 +61,10 @@ partial class StandIn
 
     void OpenChest(Treasure? chest)
     {
-        if (Press(chest, "treasureButton"))
+        // a rich one holds several
+        var tickets = chest?.GetRawView()?.Object.GetAll<Button>().Where(button => button.Object.Name == "getButton");
+        if (Press(chest, "treasureButton") || Press(tickets?.FirstOrDefault(button => button.IsUsable)?.Object))
             return;
-        // each talisman keeps its button when it is taken
-        foreach (Button button in chest?.GetRawView()?.Object.GetAll<Button>() ?? [])
-            if (button.Object.Name == "getButton" && Press(button.Object))
-                return;
         // what was taken is still on its way
         if (Treasure.Item?.CanObtain() != true)
             Press(chest, "leaveButton");

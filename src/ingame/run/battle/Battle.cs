@@ -43,8 +43,11 @@ partial class Battle : Encounter<Battle, BattleModel, BattleView>
     public Canvas? HeroCanvas => FetchPlayerView()?.HeroCanvas;
     public Canvas? InventoryCanvas => FetchPlayerView()?.InventoryCanvas;
     public Canvas? PotionCanvas => FetchPlayerView()?.PotionCanvas;
+    public Canvas? LootCanvas => Screen?.LootCanvas;
     public Canvas? EnergyCanvas => Screen?.EnergyCanvas;
     public Canvas? EndTurnCanvas => Screen?.EndTurnCanvas;
+    public Canvas? LeaveCanvas => Screen?.LeaveCanvas;
+    public List<Canvas>? DropItemCanvasList => Screen?.DropItemCanvasList;
     public EntitySlideView? EntitySlideView => Screen?.EntitySlideView;
     public EntityGridView? EntityGridView => Screen?.EntityGridView;
     public override BaseEncounterEvent StartEvent => new CombatStartEvent(this);

@@ -5,11 +5,13 @@ partial class BattleView : EncounterView, ISingletonView
 {
     static MessageWindow? leaveWindow;
 
+    [Authored] Canvas? titleCanvas;
     [Authored] BattleTempo? tempo;
     [Authored] Button? endTurn;
     [Authored] HandView? hand;
     [Authored] CardPileView? discardPile, exilePile;
     [Authored] PlayStackView? playStack;
+    [Authored] SceneObject? battlefield;
     [Authored] Canvas? enemyCanvas;
     [Authored] EnemyGroupView? enemyGroup, hugeEnemyGroup;
     [Authored] Canvas? heroCanvas;
@@ -31,9 +33,16 @@ partial class BattleView : EncounterView, ISingletonView
     public EnemyGroupView? HugeEnemyView => hugeEnemyGroup;
     public Canvas? EnemyCanvas => enemyCanvas;
     public Canvas? HeroCanvas => heroCanvas;
+    /// <summary>What a zoom would make larger or smaller.</summary>
+    public SceneObject? Battlefied => battlefield ?? Rect;
     public SceneObject? LootCenter => lootCenter ?? Rect;
+    public SceneObject? EndTurnTransform => endTurn?.Object;
     public BattleTempo Tempo => tempo ?? new(1, 1);
     public Canvas? EndTurnCanvas => endTurn?.Object.Force<Canvas>();
+    public Canvas? LootCanvas => lootCenter?.Force<Canvas>();
+    public Canvas? LeaveCanvas => LeaveButton?.Object.Parent?.Force<Canvas>();
+    /// <summary>One for each place where loot can drop.</summary>
+    public List<Canvas> DropItemCanvasList => [.. lootCenter?.Children.Select(child => child.Force<Canvas>()) ?? []];
     public EntitySlideView? EntitySlideView => (EntityInspector.InspectionLayout as BaseEntity)?.RawView as EntitySlideView;
     public EntityGridView? EntityGridView => (EntityInspector.InspectionLayout as BaseEntity)?.RawView as EntityGridView;
 
@@ -57,13 +66,23 @@ partial class BattleView : EncounterView, ISingletonView
 
     public void ShowEndTurn() => endTurn.Turn(true);
 
+    public void HideEndTurn() => endTurn.Turn(false);
+
+    public void EnableLeaveButton() => LeaveButton?.Interactable = true;
+
     public void DisableLeaveButton() => LeaveButton.Turn(false);
 
     public void HideLeaveButton() => LeaveButton.Turn(false);
 
+    public void ShowLeaveButton() => LeaveButton.Turn(true);
+
     public void ShowConfirmPlay() => confirmPlay.Turn(true);
 
     public void HideConfirmPlay() => confirmPlay.Turn(false);
+
+    public void ShowTitle() => titleCanvas.Turn(true);
+
+    public void HideTitle() => titleCanvas.Turn(false);
 
     public void ShowHomebar(bool show) => homeBar?.Enabled = show;
 

@@ -14,6 +14,8 @@ abstract class Round(int index, LogBook? log = null, bool isReady = false) : Com
     /// <summary>Above 0 the enemies begin.</summary>
     public static ModifiableStat AmbushRounds { get; } = new CharacterStat();
     public static bool IsCurrentReady => GetCurrent()?.IsReady ?? false;
+    public static int EnemyRounds => GetHistory().Count(round => round is EnemyRound);
+    public static int PlayerRounds => GetHistory().Count(round => round is PlayerRound);
     /// <summary>All who act in this round are lined up.</summary>
     public virtual bool IsReady { get; private set; } = isReady;
 

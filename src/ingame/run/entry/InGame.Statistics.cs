@@ -7,6 +7,7 @@ static partial class InGame
     /// <summary>Cards and potions that the player knows already.</summary>
     public static List<string> SeenItems { get; } = [];
     public static int FinishedCells => Dungeon.CountAllCells(true);
+    public static List<string> PickedMaterials => IdsOf(Dungeon.GetPickupLog<Card>().Where(card => card.GetCardType() == ECardType.Material));
     /// <summary>Upgraded cards count as what they were.</summary>
     public static List<string> PickedCards => [.. Dungeon.GetPickupLog<Card>().Select(card => card.GetDowngrade()?.ID ?? card.GetID())];
     public static List<string> PickedPotions => IdsOf(Dungeon.GetPickupLog<Potion>());

@@ -86,6 +86,18 @@ class PotionBeltView : ItemBeltView
         Object.Size = Object.Size with { X = Math.Max(slots, PotionBelt.DefaultCapacity) * slotPitch };
         PlayerInventory.Inventory?.PlayerView?.PotionsRoot?.Size = Object.Size;
     }
+
+    public void SetSortingLayer(string name) => RootCanvas?.Layer = name;
+
+    /// <summary>Whether the potions, and whatever else lies in the slots, can be tapped.</summary>
+    public void SetEnableTapReceivers(bool enable)
+    {
+        foreach (EntitySlot slot in ViewSlots)
+            foreach (SceneObject child in slot.Object.Children)
+                child.Get<Graphic>()?.TakesPointer = enable;
+    }
+
+    public PotionView? GetPotionView(int index) => ViewSlots.IsValidIndex(index) ? ViewSlots[index].Object.GetBelow<PotionView>() : null;
 }
 
 /// <summary>A place on the belt. It shines while the details of its potion are open.</summary>

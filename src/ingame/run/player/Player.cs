@@ -100,6 +100,15 @@ partial class Player : Entity<PlayerModel, PlayerView>
 
     public static void ResumeTimer() => isTimerPaused = false;
 
+    public static void PauseTimerFor(float seconds) => GameTick.RunCoroutine(ScheduleTimerPause(seconds));
+
+    public static IEnumerator<Wait> ScheduleTimerPause(float seconds)
+    {
+        isTimerPaused = true;
+        yield return GameTick.WaitForSeconds(seconds);
+        isTimerPaused = false;
+    }
+
     public override void ShowView(SceneObject? parent = null)
     {
         EnableSorting(ESortingLayer.HUD, -1);
@@ -125,6 +134,8 @@ partial class Player : Entity<PlayerModel, PlayerView>
         StopListening<EnterCellEvent>(OnEnterCell);
         StopListening<RefreshStatEvent>(OnStatRefresh);
     }
+
+    public void ToggleDungeonHUD() => Hud?.ToggleDungeonHUD();
 
     public void Cleanup()
     {

@@ -44,6 +44,8 @@ static class PlayerHUD
             view.SetRow(cell.GetRow());
     }
 
+    public static void ToggleDungeonHUD() => Player.Instance?.ToggleDungeonHUD();
+
     public static void RefreshPreviewButton() => View?.RefreshPreviewButton();
 
     public static void ShowHp(bool show) => View?.ShowHp(show);

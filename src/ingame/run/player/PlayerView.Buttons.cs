@@ -131,6 +131,12 @@ partial class PlayerView
         drawPile?.EnableSorting(layer, overlay ? back : front);
     }
 
+    public void BringHUDForward_(bool isForward)
+    {
+        SortingLayerManager.ChangeLayer(ViewCanvas, isForward ? ESortingLayer.WindowOverlay : ESortingLayer.HUD);
+        SortingLayerManager.ChangeLayer(heroCanvas, ESortingLayer.WindowOverlay);
+    }
+
     /// <summary>Opens a window unless a quick second press asks for it again; a battle waits until it is closed.</summary>
     static IEnumerator<Wait> HoldFor<T>(T window) where T : class, IBaseWindow
     {

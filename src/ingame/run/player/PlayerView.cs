@@ -46,6 +46,7 @@ partial class PlayerView : EntityView, ISingletonView
     public CardPileView? DrawPileView => drawPile;
     public Image? HeroAvatar => heroAvatar;
     public SceneObject? GoldTransform => goldText?.Object;
+    public Canvas? GoldCanvas => goldText?.Object.Parent?.Force<Canvas>();
 
     public EntityDiscView? GetRelicDisc() => relicDisc;
 

@@ -143,6 +143,8 @@ abstract class Encounter<T, M, V> : Encounter<T>, IEntity<M, V> where T : GameSe
     /// <inheritdoc cref="Entity{T, U}.AttachedView"/>
     protected V? AttachedView => RawView as V;
 
+    public virtual M? GetAndConverModel() => GetModel() as M;
+
     public virtual V? GetAndConvertView() => GetView() as V;
 
     protected override EntityView? AssertView(EntityView? view) => view.Exists() ? view : GameView.Fetch<V>();

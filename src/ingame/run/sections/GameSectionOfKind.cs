@@ -49,7 +49,15 @@ abstract class GameSection<T> : GameSection, IGameSection<T> where T : GameSecti
 
     public static List<Card> GetCardLog(ECardHistory history, CardMatch? match = null) => CurrentLog?.GetCards(history, match) ?? [];
 
+    public static int GetDamageLog(EDamageHistory history) => CurrentLog?.GetDamage(history) ?? 0;
+
+    public static List<Potion> GetPotionLog(PotionMatch? match = null) => CurrentLog?.GetPlayedPotions(match) ?? [];
+
     public static int GetKillCount(ECharacterCategory category) => CurrentLog?.CountKills(category) ?? 0;
+
+    public static int GetKillCount(AiCharacterMatch? killMatch) => CurrentLog?.CountKills(killMatch) ?? 0;
+
+    public static int GetEventCount<U>() where U : BaseEvent => CurrentLog?.Count<U>() ?? 0;
 
     public virtual bool IsLocal(T? section) => IsLocal<T>(section);
 

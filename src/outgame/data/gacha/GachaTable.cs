@@ -72,6 +72,7 @@ sealed class GachaTable : Data<GachaTable.Item>
         public override string? PurchaseCurrencyID(int index) => Choose(index, Purchase1CurrencyID, Purchase2CurrencyID, Purchase3CurrencyID);
         public override string? GetButtonPath(int index) => Choose(index, Purchase1ButtonPath, Purchase2ButtonPath, Purchase3ButtonPath);
         public override int GetLimit(int index) => Choose(index, Purchase1Limit, Purchase2Limit, Purchase3Limit);
+        public uint GetRemain(int index) => Choose(index, Purchase1Remain, Purchase2Remain, Purchase3Remain);
         public int GetPurchaseEmission(int index) => Choose(index, Purchase1Emission, Purchase2Emission, Purchase3Emission);
         public string PurchasePrice(int index) => Choose(index, Purchase1Price, Purchase2Price, Purchase3Price);
         public int PurchasePriceInt(int index) => int.Parse(PurchasePrice(index));

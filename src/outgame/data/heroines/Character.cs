@@ -36,6 +36,8 @@ sealed class Character : ItemTable<Character.Item>
 
     public Item? GetItem(Type type) => Rows.FirstOrDefault(row => row.DataType == type);
 
+    public Item? GetItemUnique(int number) => Rows.FirstOrDefault(row => row.UniqueNumber == number);
+
     public Item? GetChosenCharacter() => GetItem(Chosen);
 
     public void ChooseCharacter(Type type) => Chosen = type;

@@ -57,6 +57,9 @@ sealed class Costume : ItemTable<Costume.Item>
 
         public override string TypeAsString => "コスチューム";
 
+        /// <summary>What is shown of its figure: what a pose shows, without the parts that this costume leaves out.</summary>
+        public ulong UpdateParts(Figure model, ulong shown) => OffPartsName?.Aggregate(shown, (left, part) => model.Choose(left, part, "off")) ?? shown;
+
         public override string GetKana() => Name;
         public override int GetNumber() => IsUnlocked ? 1 : 0;
         public override bool GetIsAbleToPickUp() => false;

@@ -115,3 +115,6 @@ sealed class Equipment : RunItemTable<Equipment.Item>
         public override string GetDescription() => EffectDescription;
     }
 }
+
+/// <summary>One line of the list of what a run's equipment does.</summary>
+sealed record EquipmentEnchantDescription(string EquipmentType, string EquipmentName, string EquipmentDescription, List<string> EnchantDescription);

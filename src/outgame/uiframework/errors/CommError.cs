@@ -21,12 +21,7 @@ sealed class CommError(CommError.ErrorType type)
         NeedResend = 4,
     }
 
-    public ErrorType Type => type;
-
-    public bool LogsOut => type is ErrorType.Critical or ErrorType.SilentCritical;
-
-    /// <summary>What the notice says.</summary>
-    public PScreenCommonPopupOK? Notice { get; set; }
+    public ErrorType Type { get; set; } = type;
 
     /// <summary>The run that was broken off cannot be continued.</summary>
     public bool NeedSaveDelete { get; set; }

@@ -56,7 +56,7 @@ static class ErrorHandling
 
     public static void Register(PopupInfo.PopupData texts, CommError error)
     {
-        error.Notice = new() { HeaderText = texts.HeaderText, BodyText = texts.BodyText };
+        UIDataStorage.Instance.Set(new PScreenCommonPopupOK { HeaderText = texts.HeaderText, BodyText = texts.BodyText });
         UIManager.Instance.RegisterError(error);
     }
 

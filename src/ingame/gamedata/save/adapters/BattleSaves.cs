@@ -297,5 +297,7 @@ class ScoreLogSave
 
     public ScoreLogSave(ScoreLogData? data) => this.data = data;
 
+    public List<ScoreData> ScoreDataList => data?.DataList ?? [];
+
     public ScoreLogData? GetSaveData() => data;
 }

@@ -19,6 +19,8 @@ static class GameFunc
         ["countrounds"] = CountRounds,
     };
 
+    public static bool IsFunction(string funcName) => functions.ContainsKey(funcName.Trim());
+
     /// <summary>Reads "name(argument,argument)"; none for an unknown name, open brackets or arguments that say too little.</summary>
     public static BaseStatFunction? TryParse(string data)
     {

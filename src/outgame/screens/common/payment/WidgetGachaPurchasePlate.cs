@@ -22,4 +22,6 @@ sealed class WidgetGachaPurchasePlate : Component
     }
 
     public void SetActive(bool isActive) => Object.Switch(isActive);
+
+    public void ResetData() => _before = _after = 0;
 }

@@ -15,13 +15,17 @@ static class UIExtensions
 
     public static void SetBottom(this SceneObject thing, float bottom) => thing.SetEdges(thing.OffsetMin() with { Y = bottom }, thing.OffsetMax());
 
+    /// <summary>The inset that leaves <paramref name="current"/> of <paramref name="max"/> to be seen of a bar as wide as this.</summary>
+    public static float GetValueOnWidth(this SceneObject bar, float current, float max) => (1 - (max > 0 ? current / max : 0)) * bar.SizeOffset.X;
+
     /// <summary>Hangs and lies as another object does.</summary>
     public static void CopyFrom(this SceneObject thing, SceneObject from) =>
         (thing.AnchoredPosition, thing.Turn, thing.Scale, thing.SizeOffset, thing.AnchorMin, thing.AnchorMax, thing.Pivot) =
         (from.AnchoredPosition, from.Turn, from.Scale, from.SizeOffset, from.AnchorMin, from.AnchorMax, from.Pivot);
 
-    /// <summary>The inset that leaves <paramref name="current"/> of <paramref name="max"/> to be seen of a bar as wide as this.</summary>
-    public static float GetValueOnWidth(this SceneObject bar, float current, float max) => (1 - (max > 0 ? current / max : 0)) * bar.SizeOffset.X;
+    /// <summary>Its place among those of its siblings that are switched on.</summary>
+    public static int GetActiveSiblingIndex(this SceneObject thing) =>
+        thing.Parent?.Children.Where(child => child.IsOn).TakeWhile(child => child != thing).Count() ?? 0;
 
     /// <summary>Makes the calls that a template wrote, each on the nearest object upwards that knows its method.</summary>
     public static void Raise(this List<Call> calls, SceneObject from)
