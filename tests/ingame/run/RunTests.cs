@@ -32,6 +32,22 @@ public class RunTests : Fixture
     }
 
     [Fact]
+    public void The_stand_in_empties_a_chest_of_two_talismans_and_goes_on()
+    {
+        Begin();
+        int before = PlayerInventory.GetRelics()!.Count;
+        GameTick.RunCoroutine(Treasure.AddTreasure(1));
+        Treasure.Enter(null);
+        Assert.True(Driver.Until(() => GameState.IsOngoing(EGameState.InTreassure)));
+        Assert.True(Driver.Until(() =>
+        {
+            player.Act();
+            return !GameState.IsOngoing(EGameState.InTreassure);
+        }), "she stands before the open chest");
+        Assert.Equal(before + 2, PlayerInventory.GetRelics()!.Count);
+    }
+
+    [Fact]
     public void Who_begins_while_the_curtain_still_rises_sees_no_change_of_scenes()
     {
         Routines.Start(Intermission.Close());
