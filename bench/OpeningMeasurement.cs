@@ -16,7 +16,7 @@ sealed class OpeningMeasurement : Measurement
     const double Longest = 50;
 
     /// <summary>Seconds in which the title warms up what follows.</summary>
-    const double TitleStands = 2;
+    const double TitleStands = 3;
 
     /// <summary>Frames of rest after which a place counts as open.</summary>
     const int Quiet = 10;

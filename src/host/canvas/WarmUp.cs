@@ -56,9 +56,19 @@ public sealed class WarmUp : Graphic, IUpdate
                         yield return painter => Picture(painter, isTurned, isSmooth, isPart, tint, SKBlendMode.SrcOver, null);
                         yield return painter => Picture(painter, isTurned, isSmooth, isPart, tint, SKBlendMode.Plus, null);
                     }
-                    yield return painter => Picture(painter, isTurned, isSmooth, isPart, Colour.White, SKBlendMode.SrcOver, Flash.Filter(Colour.White, 0.85f));
+                    yield return painter => Picture(painter, isTurned, isSmooth, isPart, new(1, 0.5f, 0.5f, 0.5f), SKBlendMode.SrcOver, null);
+                    foreach (Colour tint in (Colour[])[Colour.White, Colour.White.WithAlpha(0.5f)])
+                        yield return painter => Picture(painter, isTurned, isSmooth, isPart, tint, SKBlendMode.SrcOver, Flash.Filter(Colour.White, 0.85f));
                 }
             }
+            foreach (bool isSmooth in both)
+            {
+                yield return painter => CutPicture(painter, isTurned, isSmooth, Colour.White);
+                yield return painter => CutPicture(painter, isTurned, isSmooth, Colour.White.WithAlpha(0.5f));
+            }
+            yield return painter => Shadow(painter, isTurned);
+            foreach (float radius in (float[])[0, 3])
+                yield return painter => Plain(painter.Canvas, isTurned, radius);
             foreach (Effect effect in (Effect[])[new GreyOut(), new Dissolve { Amount = 0.5f }])
                 yield return painter => Through(painter, isTurned, effect);
             // letters come from one kind of sheet or another by their size, and the largest are drawn as shapes
@@ -94,6 +104,31 @@ public sealed class WarmUp : Graphic, IUpdate
             painter.Canvas.DrawImage(ParticleAtlas.Image, cell, spot, smooth, paint);
         else
             painter.Canvas.DrawImage(ParticleAtlas.Image, spot, smooth, paint);
+    }
+
+    /// <summary>Cut off between two pixels, as a picture that covers its rectangle.</summary>
+    static void CutPicture(Painter painter, bool isTurned, bool isSmooth, Colour tint)
+    {
+        painter.Canvas.ClipRect(SKRect.Inflate(spot, -2.2f, -2.2f), antialias: true);
+        Picture(painter, isTurned, isSmooth, isPart: false, tint, SKBlendMode.SrcOver, null);
+    }
+
+    static void Shadow(Painter painter, bool isTurned)
+    {
+        using var shadow = new PuppetShadow();
+        shadow.DrawShape(painter, spot, spot, 1, (canvas, paint) =>
+        {
+            canvas.RotateDegrees(isTurned ? 20 : 0);
+            canvas.DrawImage(ParticleAtlas.Image, cell, spot, smooth, paint);
+        });
+        PuppetShadow.DrawFloor(painter.Canvas, 6, 12, 1);
+    }
+
+    static void Plain(SKCanvas canvas, bool isTurned, float radius)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = new(20, 20, 40, 120) };
+        canvas.RotateDegrees(isTurned ? 20 : 0);
+        canvas.DrawRoundRect(spot, radius, radius, paint);
     }
 
     static void Letter(SKCanvas canvas, bool isTurned, float size, bool isOutline, bool isRunning)

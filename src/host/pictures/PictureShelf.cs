@@ -35,6 +35,9 @@ static class PictureShelf
     /// <summary>Whether this frame may still wait for a new picture. Without <see cref="Pictures.KeepPace"/> it takes them all.</summary>
     public static bool MayWait => !Pictures.KeepPace || waited < Patience;
 
+    /// <summary>For how long it may.</summary>
+    public static TimeSpan PatienceLeft => TimeSpan.FromMilliseconds(Math.Max(0, Patience - waited));
+
     /// <summary>Whether this frame may still hand so many bytes to the card. The first picture always goes.</summary>
     public static bool MayHandOver(long bytes) => !Pictures.KeepPace || handed == 0 || handed + bytes <= Most;
 

@@ -26,6 +26,7 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
     float density;
     Lazy<Size[]>? making;
     float makingDensity;
+    (Lazy<Size[]>? Work, Task Task) hurried;
 
     public float Finest => finest;
 
@@ -88,7 +89,7 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
 
     float Wanted => Math.Min(finest, Pictures.Density);
 
-    /// <summary>Whoever comes to it first makes it: a frame that needs the bitmap does not wait behind all that other threads are reading ahead.</summary>
+    /// <summary>Whoever comes to it first makes it.</summary>
     Lazy<Size[]> Begin()
     {
         lock (beginning)
@@ -144,16 +145,27 @@ sealed class Texture(float finest, bool shrinks, Func<float, SKBitmap> make)
             if (!PictureShelf.MayWait)
                 return false;
             long start = Stopwatch.GetTimestamp();
-            Take(work.Value);
+            bool isMade = !Pictures.KeepPace || Hurry(work).Wait(PictureShelf.PatienceLeft);
             PictureShelf.CountWait(start);
+            if (!isMade)
+                return false;
+            Take(work.Value);
         }
         return true;
+    }
+
+    /// <summary>A large picture takes many frames' time to unpack, so a window never does it itself; a thread of its own does not stand behind all that is read ahead.</summary>
+    Task Hurry(Lazy<Size[]> work)
+    {
+        if (hurried.Work != work)
+            hurried = (work, Task.Factory.StartNew(() => _ = work.Value, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default));
+        return hurried.Task;
     }
 
     void Take(Size[] made)
     {
         Size[] old = sizes;
-        (making, sizes) = (null, made);
+        (making, sizes, hurried) = (null, made, default);
         density = makingDensity;
         PictureShelf.Add(this);
         foreach (Size size in old)
