@@ -184,11 +184,12 @@ partial class Player : Entity<PlayerModel, PlayerView>
 
     void OnEnterCell(EnterCellEvent cell) => PlayerHUD.RefreshDungeon();
 
+    /// <summary>While a run is torn down, numbers change after the heroine has gone: she must not be made anew for that.</summary>
     void OnStatRefresh(RefreshStatEvent refresh)
     {
-        if (refresh.Stat == Hero?.GetHP())
-            Hero?.RefreshHpView();
-        else if (refresh.Stat == Hero?.GetStat(EStat.PotionSlots))
+        if (refresh.Stat == hero?.GetHP())
+            hero?.RefreshHpView();
+        else if (refresh.Stat == hero?.GetStat(EStat.PotionSlots))
             Inventory.PotionBelt.SetCapacity(refresh.Stat.Value);
     }
 }
